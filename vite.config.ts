@@ -1,0 +1,32 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import icons from 'unplugin-icons/vite'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vitest/config'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  root: 'www',
+  base: './',
+  plugins: [
+    vue(),
+    icons({ compiler: 'vue3', scale: 1 }),
+    // Only Vant's parts are found by name; the app's own components are imported where they are used.
+    components({ dirs: [], resolvers: [VantResolver()], dts: here('./src/components.d.ts') }),
+  ],
+  resolve: { alias: { '@': here('./src') } },
+  server: { fs: { allow: [here('.')] } },
+  build: {
+    outDir: here('./dist'),
+    emptyOutDir: true,
+    target: ['chrome87', 'safari14'],
+    chunkSizeWarningLimit: 400,
+  },
+  test: {
+    root: here('.'),
+    include: ['{src,standin}/**/*.test.ts'],
+    environment: 'happy-dom',
+  },
+})
