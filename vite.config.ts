@@ -28,5 +28,6 @@ export default defineConfig({
     root: here('.'),
     include: ['{src,standin}/**/*.test.ts'],
     environment: 'happy-dom',
+    setupFiles: here('./src/shell/testConfig.ts'),
   },
 })

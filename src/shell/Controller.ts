@@ -1,0 +1,67 @@
+import { computed, isShallow, reactive, shallowReactive, toRaw } from 'vue'
+
+type Fields = Record<string, unknown>
+
+const startValues = new WeakMap<object, Fields>()
+
+/**
+ * An object that holds the state of a screen, or of a part of one, and what can be done with it.
+ *
+ * Views follow its fields. Descriptions and other large records that never change are handed over with
+ * Vue's `markRaw`, since watching them costs time and gains nothing.
+ */
+export abstract class Controller {
+  constructor() {
+    // Everything below, arrow functions in fields included, then sees the watched object as its `this`.
+    return reactive(this) as this
+  }
+
+  /** Every field goes back to the value it was declared with; functions, such as the way back, stay. */
+  resetDefault() {
+    const fields = toRaw(this) as unknown as Fields
+    for (const [name, value] of Object.entries(startValues.get(toRaw(this)) ?? {})) {
+      const now = fields[name]
+      if (hasReset(now)) now.reset()
+      else if (typeof value !== 'function') Object.assign(this, { [name]: copy(value) })
+    }
+  }
+}
+
+/** Remembers the start values, and puts the controller where the native shell and links look for it. */
+export function publish<C extends Controller>(alias: string, controller: C): C {
+  const fields = Object.entries(toRaw(controller))
+  startValues.set(toRaw(controller), Object.fromEntries(fields.map(([name, value]) => [name, copy(value)])))
+  Object.assign(globalThis, { [alias]: controller })
+  return controller
+}
+
+/** A value that is computed only when something it was made from has changed. */
+export function derived<T>(compute: () => T): { readonly value: T } {
+  const result = computed(compute)
+  // In an object of its own, since a bare ref would be unwrapped by the controller that holds it.
+  return {
+    get value() {
+      return result.value
+    },
+  }
+}
+
+const hasReset = (value: unknown): value is { reset(): void } =>
+  typeof value === 'object' && value !== null && 'reset' in value && typeof value.reset === 'function'
+
+/** A copy of plain data; anything with a life of its own, or marked as never changing, is kept as it is. */
+function copy(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null || '__v_skip' in value) return value
+  const raw = toRaw(value)
+  if (Array.isArray(raw)) {
+    const list = raw.map(copy)
+    return isShallow(value) ? shallowReactive(list) : list
+  }
+  if (raw instanceof Set) return new Set([...raw].map(copy))
+  if (raw instanceof Map) return new Map([...raw].map(([key, entry]) => [key, copy(entry)]))
+  if (Object.getPrototypeOf(raw) !== Object.prototype || hasGetters(raw)) return value
+  return Object.fromEntries(Object.entries(raw).map(([key, entry]) => [key, copy(entry)]))
+}
+
+const hasGetters = (record: object) =>
+  Object.values(Object.getOwnPropertyDescriptors(record)).some(property => property.get)

@@ -1,0 +1,62 @@
+import { config, onAndroid } from './config'
+import { Controller, publish } from './Controller'
+import { native } from './native'
+
+/** The switches and values that every area reads; the servers and the native shell set them. */
+class App extends Controller {
+  /** "Y" shows whatever belongs to the store network. */
+  RUVO_STATUS = 'N'
+  RUVO_URL = config.StoreSite
+  /** 0: the live-score tab opens on its first list. */
+  LiveScoreTab: number | string | undefined
+  /** "1": sharing is rewarded. */
+  sharePrize = '0'
+  isFastScroll = false
+  /** The channel's reduced mode. */
+  globalIsHide = false
+  /** The channel's news-only mode. */
+  globalIsFastTheme = false
+  /** This build is the main edition. */
+  isVd2020 = config.app_key === config.mainAppKey
+  isPCWeb = !/ipad|iphone|android|phone/i.test(navigator.userAgent)
+  /** Where the device was when the shell last said so. */
+  GPSOBJ = { province: '', city: '', lng: '', lat: '' }
+  /** "true" when the shell knows of a newer version. */
+  isUpdate = 'false'
+  /** The brightness last chosen, from 1 to 256. */
+  nightValue = 50
+  iosNightValue = 100
+  isHideBetEntry = false
+  /** The heights of advertisements in this screen's width: the betting pages' strip, and pictures elsewhere. */
+  height30 = 30
+  height203 = 48
+
+  constructor() {
+    super()
+    this.getHeight()
+  }
+
+  get hasStores() {
+    return this.RUVO_STATUS === 'Y'
+  }
+
+  getHeight() {
+    const width = window.screen.width
+    if (!width) return
+    const scale = onAndroid() ? 480 / (native.getDpi() || 240) : 1
+    this.height30 = Math.trunc((width * scale * 120) / 640)
+    this.height203 = Math.trunc((width * scale * 3) / 20)
+  }
+
+  /** Called by the shell. */
+  handleGPSCallBack(province: string, city: string, lng: string, lat: string) {
+    this.GPSOBJ = { province, city, lng, lat }
+  }
+
+  /** Called by the shell. */
+  setVersion(flag: string) {
+    this.isUpdate = flag
+  }
+}
+
+export const Global = publish('Global', new App())

@@ -1,0 +1,51 @@
+import { reactive } from 'vue'
+import { alert, tip } from './msg'
+import type { Reply } from './request'
+
+export interface LoadOptions {
+  /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
+  busy?: 'bar' | 'mask' | 'none'
+  /** How a refusal of the server is told. */
+  refusal?: 'alert' | 'tip' | 'none'
+}
+
+/**
+ * One thing that a screen loads. Only the newest request counts, and an answer that comes after the screen
+ * was left or reset is dropped: `load` then gives nothing.
+ */
+export class Loader {
+  busy: 'bar' | 'mask' | 'none' = 'none'
+  /** The newest request got no answer or was refused. */
+  hasFailed = false
+  /** Something has been loaded since the start. */
+  hasLoaded = false
+  isLoading = false
+  private turn = 0
+
+  constructor(private readonly defaults: LoadOptions = {}) {
+    return reactive(this) as this
+  }
+
+  async load<T>(request: Promise<Reply<T>>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
+    const { busy = 'bar', refusal = 'alert' } = { ...this.defaults, ...options }
+    const turn = ++this.turn
+    this.busy = busy
+    this.isLoading = true
+    const reply = await request
+    if (turn !== this.turn) return undefined
+    this.busy = 'none'
+    this.isLoading = false
+    this.hasFailed = !reply.ok
+    if (reply.ok) this.hasLoaded = true
+    else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
+    return reply
+  }
+
+  reset() {
+    this.turn++
+    this.busy = 'none'
+    this.isLoading = false
+    this.hasFailed = false
+    this.hasLoaded = false
+  }
+}

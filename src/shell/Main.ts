@@ -1,0 +1,61 @@
+import { shallowReactive, type Component } from 'vue'
+import { GC } from './navigator'
+import { Page, publishPage } from './Page'
+import type { Tab } from './Tab'
+import { viewport } from './viewport'
+import MainView from './Main.vue'
+
+export interface TabEntry {
+  id: string
+  /** Read out by screen readers; the bar shows the icon alone. */
+  name: string
+  icon: Component
+  activeIcon: Component
+  load: () => Promise<{ default: Tab }>
+}
+
+/** The main screen: the app's tabs over a bar of icons. Every way back ends here. */
+class Main extends Page {
+  readonly pageId = 'app_viewport'
+  override readonly staysAlive = true
+
+  /** All tabs in the order of the bar, and those that this channel doesn't show. */
+  tabs: readonly TabEntry[] = []
+  hidden: readonly string[] = []
+  /** The tabs that have been opened, by id. */
+  readonly opened = shallowReactive(new Map<string, Tab>())
+  /** Tabs with something new. */
+  marked: readonly string[] = []
+
+  get shown() {
+    return this.tabs.filter(tab => !this.hidden.includes(tab.id))
+  }
+  get activeId() {
+    return viewport.tab
+  }
+
+  /** Brings the tab `id` to the front and closes the pages above the main screen. */
+  async select(id: string) {
+    viewport.tab = id
+    this.show()
+    GC()
+    const tab = await this.load(id)
+    if (viewport.tab === id) tab?.getInitData()
+  }
+
+  async tap(id: string) {
+    if (id !== viewport.tab) await this.select(id)
+    else this.opened.get(id)?.getDoubleData()
+  }
+
+  private async load(id: string): Promise<Tab | undefined> {
+    const entry = this.tabs.find(tab => tab.id === id)
+    if (!this.opened.has(id) && entry) this.opened.set(id, (await entry.load()).default)
+    return this.opened.get(id)
+  }
+}
+
+export const MainController = publishPage('MainController', new Main(), MainView)
+
+/** Leads back to the main screen: to the tab `id`, or to the one that was in front. */
+export const goToTab = (id = viewport.tab) => MainController.select(id)

@@ -1,0 +1,62 @@
+import { reactive, shallowReactive } from 'vue'
+import type { ListState } from '@/ui/list'
+import { Loader, type LoadOptions } from './Loader'
+import type { Reply } from './request'
+
+export interface PagedListOptions<T, Info> extends LoadOptions {
+  /** Asks for one page; the first is 1. */
+  fetch: (page: number) => Promise<Reply<Info>>
+  /** The rows of an answer. */
+  rows?: (info: Info) => readonly T[]
+  /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */
+  size?: number
+}
+
+/**
+ * A list that comes in pages. One load runs at a time, the page number advances only on success, and a page
+ * that failed can be asked for again.
+ */
+export class PagedList<T, Info = readonly T[]> implements ListState<T> {
+  readonly items: T[] = shallowReactive([])
+  state: ListState<T>['state'] = 'idle'
+  readonly loader: Loader
+  private page = 0
+
+  constructor(private readonly options: PagedListOptions<T, Info>) {
+    this.loader = new Loader(options)
+    return reactive(this) as this
+  }
+
+  /** Loads the first page anew; the old rows stay until the new ones are there. */
+  async reload(pulled = false) {
+    await this.load(1, pulled ? 'none' : undefined)
+  }
+
+  async more() {
+    if (this.state === 'loading' || this.state === 'end') return
+    await this.load(this.page + 1, 'none')
+  }
+
+  reset() {
+    this.loader.reset()
+    this.items.length = 0
+    this.page = 0
+    this.state = 'idle'
+  }
+
+  private async load(page: number, busy: LoadOptions['busy']) {
+    const { fetch, rows = info => info as unknown as readonly T[], size } = this.options
+    this.state = 'loading'
+    const reply = await this.loader.load(fetch(page), busy && { busy })
+    if (!reply) return
+    if (!reply.ok) {
+      this.state = 'failed'
+      return
+    }
+    const found = rows(reply.info) ?? []
+    if (page === 1) this.items.length = 0
+    this.items.push(...found)
+    this.page = page
+    this.state = found.length < (size ?? 1) ? 'end' : 'more'
+  }
+}

@@ -1,0 +1,20 @@
+import { markRaw, type Component } from 'vue'
+import { Controller, publish } from './Controller'
+
+/** The content of one of the main screen's tabs. */
+export abstract class Tab extends Controller {
+  declare view: Component
+
+  /** Loads the tab the first time it is opened. */
+  abstract getInitData(): unknown
+  /** A tap on the tab that is open already: back to the top or, being there, a reload. */
+  abstract getDoubleData(): unknown
+  /** The number of unread messages has changed. */
+  noticeMsgChange(_hasNew: boolean, _count: number) {}
+}
+
+/** Publishes a tab's controller together with the view that draws it and gets it as its `tab`. */
+export function publishTab<T extends Tab>(alias: string, tab: T, view: Component): T {
+  tab.view = markRaw(view)
+  return publish(alias, tab)
+}

@@ -1,0 +1,85 @@
+import { shallowReactive } from 'vue'
+
+export interface Button {
+  text: string
+  /** What the question is answered with when this button is tapped. */
+  itemId: string
+  isMain?: boolean
+}
+
+/** Text as it stands, or markup from outside that goes through the filter. */
+export type Message = string | { markup: string }
+
+interface Box {
+  title: string
+  message: Message
+  buttons: readonly Button[]
+  look: 'box' | 'toast'
+  maskCloses: boolean
+  answer: (itemId: string | undefined) => void
+}
+
+/** The app's one message box: a new message takes the place of the one that shows. */
+export const messageBox = shallowReactive({ box: undefined as Box | undefined })
+
+const TIP_TIME = 1200
+
+export const OK: Button = { text: '确定', itemId: 'ok', isMain: true }
+export const CANCEL: Button = { text: '取消', itemId: 'cancel' }
+export const YES: Button = { text: '是', itemId: 'yes', isMain: true }
+export const NO: Button = { text: '否', itemId: 'no' }
+
+/** Shows a box and gives the tapped button's `itemId`, or nothing when the box went away otherwise. */
+function show(message: Message, rest: Partial<Omit<Box, 'message' | 'answer'>>): Promise<string | undefined> {
+  hideMsg()
+  return new Promise(answer => {
+    messageBox.box = { title: '', buttons: [], look: 'box', maskCloses: false, ...rest, message, answer }
+  })
+}
+
+/** Takes the box away, answered or not. */
+export function hideMsg(answer?: string) {
+  const { box } = messageBox
+  messageBox.box = undefined
+  box?.answer(answer)
+}
+
+/** A short notice that goes by itself; `then` runs after it. */
+export function tip(message: Message, then?: () => void) {
+  const hide = holdTip(message)
+  setTimeout(() => {
+    hide()
+    then?.()
+  }, TIP_TIME)
+}
+
+/** A notice that stays until the function it gives is called. */
+export function holdTip(message: Message): () => void {
+  void show(message, { look: 'toast' })
+  const { box } = messageBox
+  return () => {
+    if (messageBox.box === box) hideMsg()
+  }
+}
+
+/** A notice that the user cannot dismiss. */
+export const lockTip = (title: string, message: Message) => void show(message, { title })
+
+export const alert = async (message: Message, title = '') =>
+  void (await show(message, { title, buttons: [OK] }))
+
+/** Asks with "否" and "是". */
+export const confirm = async (message: Message, title = '') =>
+  (await show(message, { title, buttons: [NO, YES] })) === 'yes'
+
+/** Asks with "取消" and "确定". */
+export const confirm_OKCANCEL = async (message: Message, title = '') =>
+  (await show(message, { title, buttons: [CANCEL, OK] })) === 'ok'
+
+/** Asks with the caller's buttons; the refusing one stands first. */
+export const myConfirm = (message: Message, buttons: readonly Button[] = [OK], title = '') =>
+  show(message, { title, buttons })
+
+/** The same, and a tap beside the box takes it away without an answer. */
+export const myConfirmWithTap = (message: Message, buttons: readonly Button[], title = '') =>
+  show(message, { title, buttons, maskCloses: true })

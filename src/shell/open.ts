@@ -1,0 +1,37 @@
+import { checkConnect } from './connection'
+import { tip } from './msg'
+import type { Action, Page } from './Page'
+import { viewport } from './viewport'
+
+let openings = 0
+
+/**
+ * Opens a screen: `open(import('@/prize/PrizeList'), page => page.getData())`.
+ *
+ * Its way back leads to where the user is now, unless `back` says otherwise. A screen that arrives after the
+ * user has gone somewhere else, or has tapped something else, isn't opened any more.
+ */
+export async function open<P extends Page>(
+  screen: Promise<{ default: P }>,
+  enter: (page: P) => unknown = page => page.show(),
+  back?: Action,
+): Promise<P | undefined> {
+  const from = viewport.active
+  const place = viewport.place
+  const opening = ++openings
+  viewport.isOpening = true
+  const page = await screen.then(
+    module => module.default,
+    () => undefined,
+  )
+  if (opening !== openings) return
+  viewport.isOpening = false
+  if (!page) {
+    if (!checkConnect()) tip('页面加载失败，请重试')
+    return
+  }
+  if (viewport.place !== place) return
+  page.setBack(back ?? (() => from && viewport.show(from)))
+  enter(page)
+  return page
+}
