@@ -124,7 +124,10 @@ export const native = {
   /** Lets the user pick a picture and uploads it; the callback gets the reply as JSON text. */
   uploadPic: (requestUrl: string, access_token: string, album_id: string, callback: string) =>
     ask(['uploadPic', requestUrl, access_token, album_id, callback], 'uploadPic', {
-      ...{ requestUrl, access_token, album_id, callback },
+      requestUrl,
+      access_token,
+      album_id,
+      callback,
     }),
   chooseMultiPic: (paths: string) => ask(['chooseMultiPic', paths], 'chooseMultiPic', { paths }),
   /** Android takes the values in the order of the record's fields. */

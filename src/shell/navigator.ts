@@ -14,7 +14,7 @@ export const exitPrompt = shallowReactive({ isShown: false })
  * user is back on the main screen.
  */
 export function GC(keep: string | readonly string[] = []) {
-  for (const page of [...viewport.pages]) {
+  for (const page of viewport.pages.slice()) {
     if (page.staysAlive || page.isStubborn || [keep].flat().includes(page.pageId)) continue
     page.destroy()
   }

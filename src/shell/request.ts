@@ -21,6 +21,8 @@ export interface CallOptions<T> {
   post?: boolean
   /** Adds the time to the address, so that no answer comes from a cache. */
   fresh?: boolean
+  /** For what runs by itself: says nothing when there is no connection. */
+  quiet?: boolean
   /** Reads replies that don't come in the usual envelope. */
   read?: (body: unknown) => Reply<T>
 }
@@ -80,7 +82,7 @@ export async function call<T>(
   } finally {
     clearTimeout(timer)
   }
-  if (!TELL_THEMSELVES.includes(viewport.place)) checkConnect()
+  if (!options.quiet && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
   return { ok: false, code: undefined, code_str: '', status, statusText }
 }
 
@@ -104,8 +106,14 @@ export function httpLog(name: string, reply: Reply<unknown>) {
   void callMethod(
     'mc.sys.common.log',
     {
-      ...{ type: 'httperror', name, status, statusText },
-      ...{ ...client(), ...source(), version: config.VersionNum, device_id: config.device_id },
+      type: 'httperror',
+      name,
+      status,
+      statusText,
+      version: config.VersionNum,
+      device_id: config.device_id,
+      ...client(),
+      ...source(),
     },
     { post: true },
   )

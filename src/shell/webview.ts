@@ -44,10 +44,8 @@ export function gotoWebView(address: string, type = '0') {
 
 function withUser(address: string): string {
   const { firstsource, VersionNum, CodeVer, channelid, udid, idfa, nowsignature } = config
-  return withQuery(address, {
-    access_token: session.access_token,
-    ...{ firstsource, VersionNum, CodeVer, channelid, udid, idfa, nowsignature },
-  })
+  const known = { firstsource, VersionNum, CodeVer, channelid, udid, idfa, nowsignature }
+  return withQuery(address, { access_token: session.access_token, ...known })
 }
 
 function withQuery(address: string, params: Record<string, string>) {

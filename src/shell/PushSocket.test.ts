@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { PushSocket } from './PushSocket'
+
+class FakeSocket {
+  static all: FakeSocket[] = []
+  static readonly OPEN = 1
+  readyState = 0
+  sent: string[] = []
+  onopen = () => {}
+  onclose = () => {}
+  onmessage = (_event: { data: string }) => {}
+  constructor(readonly url: string) {
+    FakeSocket.all.push(this)
+  }
+  open() {
+    this.readyState = 1
+    this.onopen()
+  }
+  send(text: string) {
+    this.sent.push(text)
+  }
+  close() {
+    this.readyState = 3
+    this.onclose()
+  }
+}
+
+const asked = vi.fn(async () => new Response(JSON.stringify({ url: 'ws://push' })))
+const settle = () => vi.advanceTimersByTimeAsync(0)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  vi.stubGlobal('fetch', asked)
+  FakeSocket.all = []
+  asked.mockClear()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('subscribes, acknowledges each push before handling it, and keeps the line open', async () => {
+  const seen: string[] = []
+  const stream = new PushSocket('dynamic_7', push =>
+    seen.push(String(push.raw), ...(FakeSocket.all[0]?.sent ?? [])),
+  )
+  stream.start()
+  await settle()
+  const [socket] = FakeSocket.all
+  socket?.open()
+  socket?.onmessage({ data: 'not json' })
+  socket?.onmessage({ data: '{"raw":"dynamic"}' })
+  expect(seen).toEqual([
+    'dynamic',
+    ...['dynamicsub', 'feedmsg', 'feedmsg'].map(frame => `${frame}:dynamic_7:android`),
+  ])
+  vi.advanceTimersByTime(120_000)
+  expect(socket?.sent.at(-1)).toBe('heartbeat:dynamic_7:android')
+  stream.stop()
+})
+
+test('comes back at once, then after longer and longer pauses, and never after a stop', async () => {
+  const stream = new PushSocket('t', () => {})
+  stream.start()
+  await settle()
+  const breaks = async () => {
+    FakeSocket.all.at(-1)?.open()
+    FakeSocket.all.at(-1)?.close()
+    await settle()
+    return FakeSocket.all.length
+  }
+  expect(await breaks()).toBe(2)
+  expect(await breaks()).toBe(2)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await breaks()).toBe(3)
+  await vi.advanceTimersByTimeAsync(1999)
+  expect(FakeSocket.all.length).toBe(3)
+  stream.stop()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(FakeSocket.all.length).toBe(3)
+})

@@ -1,0 +1,93 @@
+import { config, onIOS } from './config'
+import { bare, call } from './request'
+
+const HEARTBEAT = 120_000
+const LONGEST_PAUSE = 30_000
+
+export type Push = { raw?: string } & Record<string, unknown>
+
+/** One stream of live events. It stays open, through any number of breaks, until it is stopped. */
+export class PushSocket {
+  private socket: WebSocket | undefined
+  private timer: ReturnType<typeof setTimeout> | undefined
+  private heartbeat: ReturnType<typeof setInterval> | undefined
+  private tries = 0
+  /** Counts starts and stops, so that whatever belongs to an earlier one is ignored. */
+  private run = 0
+
+  constructor(
+    readonly topic: string,
+    private readonly onPush: (push: Push) => void,
+    readonly appType = onIOS() ? 'ios' : 'android',
+  ) {}
+
+  start() {
+    this.stop()
+    this.tries = 0
+    this.heartbeat = setInterval(() => this.send('heartbeat'), HEARTBEAT)
+    void this.connect(this.run)
+  }
+
+  stop() {
+    this.run++
+    clearTimeout(this.timer)
+    clearInterval(this.heartbeat)
+    this.socket?.close()
+    this.socket = undefined
+  }
+
+  private async connect(run: number) {
+    const address = await this.findAddress()
+    if (run !== this.run) return
+    if (!address) return this.retry(run)
+    const socket = new WebSocket(address)
+    this.socket = socket
+    let openedAt = Infinity
+    socket.onopen = () => {
+      openedAt = Date.now()
+      this.send('dynamicsub')
+    }
+    socket.onmessage = ({ data }) => {
+      if (run !== this.run) return
+      this.send('feedmsg')
+      const push = parse(data)
+      if (push) this.onPush(push)
+    }
+    socket.onclose = () => {
+      // Only a socket that held for a while proves the way free again.
+      if (Date.now() - openedAt > LONGEST_PAUSE) this.tries = 0
+      this.retry(run)
+    }
+  }
+
+  private async findAddress(): Promise<string | undefined> {
+    const params = { topic: this.topic, appType: this.appType }
+    const reply = await call<{ url?: string }>(`${config.WsSite}getWsPath`, params, {
+      read: bare,
+      quiet: true,
+    })
+    return reply.ok ? reply.info.url : undefined
+  }
+
+  /** The first try follows at once, the next ones wait longer and longer. */
+  private retry(run: number) {
+    if (run !== this.run) return
+    this.socket = undefined
+    const pause = this.tries === 0 ? 0 : Math.min(1000 * 2 ** (this.tries - 1), LONGEST_PAUSE)
+    this.tries++
+    this.timer = setTimeout(() => void this.connect(run), pause)
+  }
+
+  private send(frame: 'dynamicsub' | 'feedmsg' | 'heartbeat') {
+    if (this.socket?.readyState === WebSocket.OPEN) this.socket.send(`${frame}:${this.topic}:${this.appType}`)
+  }
+}
+
+function parse(data: unknown): Push | undefined {
+  try {
+    const push: unknown = JSON.parse(String(data))
+    return typeof push === 'object' && push !== null ? (push as Push) : undefined
+  } catch {
+    return undefined
+  }
+}
