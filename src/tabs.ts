@@ -10,12 +10,28 @@ import ScoreIcon from '~icons/ri/football-line'
 import ScoreActive from '~icons/ri/football-fill'
 import MeIcon from '~icons/ri/user-line'
 import MeActive from '~icons/ri/user-fill'
-import type { TabEntry } from './shell/Main'
+import { Global } from './shell/Global'
+import { later } from './shell/later'
+import { goToTab, type TabEntry } from './shell/Main'
+import { news } from './shell/messages'
+import { native } from './shell/native'
+import { requireLogin, session } from './shell/session'
 
 const empty = (title: string) => async () => {
   const { emptyTab } = await import('./shell/EmptyTab')
   return { default: emptyTab(title) }
 }
+
+/** The "me" tab is for users; without the store network it holds nothing but the settings. */
+const enterMe = (enter: () => void) =>
+  requireLogin(
+    () => {
+      native.registerPushUser(session.userId)
+      if (Global.hasStores) enter()
+      else later('account/Setting')
+    },
+    () => void goToTab(),
+  )
 
 /** The main screen's tabs in the order of its bar. */
 export const tabs: readonly TabEntry[] = [
@@ -39,6 +55,7 @@ export const tabs: readonly TabEntry[] = [
     icon: CircleIcon,
     activeIcon: CircleActive,
     load: empty('彩友圈'),
+    isMarked: () => news.marksCircle,
   },
   {
     id: 'app_livedirovu',
@@ -60,5 +77,6 @@ export const tabs: readonly TabEntry[] = [
     icon: MeIcon,
     activeIcon: MeActive,
     load: empty('我的'),
+    guard: enterMe,
   },
 ]

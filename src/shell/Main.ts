@@ -12,6 +12,10 @@ export interface TabEntry {
   icon: Component
   activeIcon: Component
   load: () => Promise<{ default: Tab }>
+  /** The tab holds something new. */
+  isMarked?: () => boolean
+  /** Runs on a tap instead of opening the tab, and opens it if the user may go there. */
+  guard?: (enter: () => void) => void
 }
 
 /** The main screen: the app's tabs over a bar of icons. Every way back ends here. */
@@ -24,14 +28,15 @@ class Main extends Page {
   hidden: readonly string[] = []
   /** The tabs that have been opened, by id. */
   readonly opened = shallowReactive(new Map<string, Tab>())
-  /** Tabs with something new. */
-  marked: readonly string[] = []
 
   get shown() {
     return this.tabs.filter(tab => !this.hidden.includes(tab.id))
   }
   get activeId() {
     return viewport.tab
+  }
+  get activeTab() {
+    return this.opened.get(viewport.tab)
   }
 
   /** Brings the tab `id` to the front and closes the pages above the main screen. */
@@ -40,12 +45,13 @@ class Main extends Page {
     this.show()
     GC()
     const tab = await this.load(id)
-    if (viewport.tab === id) tab?.getInitData()
+    if (viewport.tab === id) void tab?.getInitData()
   }
 
-  async tap(id: string) {
-    if (id !== viewport.tab) await this.select(id)
-    else this.opened.get(id)?.getDoubleData()
+  tap({ id, guard }: TabEntry) {
+    if (id === viewport.tab) this.activeTab?.getDoubleData()
+    else if (guard) guard(() => void this.select(id))
+    else void this.select(id)
   }
 
   private async load(id: string): Promise<Tab | undefined> {

@@ -9,8 +9,6 @@ export abstract class Tab extends Controller {
   abstract getInitData(): unknown
   /** A tap on the tab that is open already: back to the top or, being there, a reload. */
   abstract getDoubleData(): unknown
-  /** The number of unread messages has changed. */
-  noticeMsgChange(_hasNew: boolean, _count: number) {}
 }
 
 /** Publishes a tab's controller together with the view that draws it and gets it as its `tab`. */

@@ -75,6 +75,7 @@ export async function gotoGameWebView(key: string) {
 }
 
 export const gotoPrivateHtml = () => gotoWebView(`${config.HelpSite}/help/privacy.html`)
+export const gotoDeclareHtml = () => gotoWebView(`${config.HelpSite}/help/declare.html`)
 export const gotoRewardInHtml = () => gotoWebView(`${config.HelpSite}/help/reward_in.html`)
 export const gotoRewardOutHtml = () => gotoWebView(`${config.HelpSite}/help/reward_out.html`)
 export const gotoFeeAuthorHtml = () => gotoWebView(`${config.HelpSite}/help/fee_author.html`)

@@ -1,0 +1,6 @@
+const KEY = 'appStatement'
+
+/** The user has not yet agreed to how the app handles his data. */
+export const getMainStatementIsShow = () => !localStorage.getItem(KEY)
+
+export const setMainStatementHide = () => localStorage.setItem(KEY, 'true')

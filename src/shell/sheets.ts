@@ -1,0 +1,54 @@
+import { shallowReactive } from 'vue'
+
+export interface SheetEntry {
+  itemId: string
+  text: string
+  /** Greyed, and not to be chosen. */
+  isOff?: boolean
+  isChosen?: boolean
+}
+
+interface OpenSheet {
+  kind: 'actions' | 'share' | 'choice'
+  entries: readonly SheetEntry[]
+  answer: (itemId: string | undefined) => void
+}
+
+/** The sheet that rises from the bottom of whatever page is in front. */
+export const sheet = shallowReactive({ open: undefined as OpenSheet | undefined })
+
+function ask(kind: OpenSheet['kind'], entries: readonly SheetEntry[]): Promise<string | undefined> {
+  closeSheet()
+  return new Promise(answer => (sheet.open = { kind, entries, answer }))
+}
+
+export function closeSheet(itemId?: string) {
+  const { open } = sheet
+  sheet.open = undefined
+  open?.answer(itemId)
+}
+
+/** Offers actions over "取消"; gives the chosen one's `itemId`, or nothing. */
+export const showButtomPopPanel = (entries: readonly SheetEntry[]) => ask('actions', entries)
+
+/** Offers places to share to, each with its picture. */
+export const showSocialSharePanel = (entries: readonly SheetEntry[]) => ask('share', entries)
+
+export interface Group {
+  id: string
+  name: string
+  count_member: number | string
+}
+
+export const CIRCLE = 'circle'
+
+/** Lets the user choose where a post is relayed to: the circle, or one of his groups but the post's own. */
+export const showGroupListPanel = (groups: readonly Group[], own: string | undefined, chosen: string) =>
+  ask('choice', [
+    { itemId: CIRCLE, text: '转发至彩友圈', isChosen: chosen === CIRCLE },
+    ...groups.map(({ id, name, count_member }) =>
+      id === own
+        ? { itemId: id, text: `${name}（${count_member}人） 不能选择当前小组转发`, isOff: true }
+        : { itemId: id, text: `${name}（${count_member}人）`, isChosen: chosen === id },
+    ),
+  ])
