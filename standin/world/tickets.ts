@@ -1,0 +1,54 @@
+/** One ticket as the servers keep it, whatever its lottery and wherever it was made. */
+export interface Ticket {
+  /** What the app calls `ProjectID` or `pid`. */
+  id: string
+  /** The owner; empty while the ticket is held for a guest. */
+  userId: string
+  /** Lottery code, such as "SportteryNWDL" or "SSQ". */
+  lotteryType: string
+  /** Issue or betting day. */
+  lotteryNo: string
+  /** What was picked, exactly as the app sent it ("20261222001:3,1;20261222002:0"). */
+  picks: string
+  /** Chosen pass types ("2_1,3_1"); empty for number lotteries. */
+  passType: string
+  /** `MatchOrder`s of the bankers, joined by ",". */
+  bankers: string
+  multiple: number
+  /** Whole yuan. */
+  money: number
+  manner: number
+  madeAt: Date
+  /** What else the app sent with it. */
+  sent: Readonly<Record<string, string>>
+}
+
+/** Every ticket of the world, the newest last. */
+export class Tickets {
+  private readonly all = new Map<string, Ticket>()
+
+  add(ticket: Omit<Ticket, 'id' | 'madeAt'> & Partial<Ticket>): Ticket {
+    const madeAt = ticket.madeAt ?? new Date()
+    const id = ticket.id ?? this.nextId(madeAt)
+    const added = { ...ticket, id, madeAt }
+    this.all.set(id, added)
+    return added
+  }
+
+  get(id: string) {
+    return this.all.get(id)
+  }
+
+  of(userId: string) {
+    return [...this.all.values()].filter(ticket => ticket.userId === userId)
+  }
+
+  private nextId(day: Date) {
+    const date = [day.getFullYear(), day.getMonth() + 1, day.getDate()].map(part =>
+      String(part).padStart(2, '0'),
+    )
+    return `${date.join('')}${String(100000 + this.all.size * 17).slice(-6)}`
+  }
+}
+
+export const tickets = new Tickets()
