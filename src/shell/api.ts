@@ -1,4 +1,24 @@
-import { callPath, device, source, user } from './request'
+import type { UserInfo } from './identity'
+import { bare, callMethod, callPath, client, device, envelope, source, user } from './request'
+
+/** The record of the user whose token the app holds; none when the servers no longer know the token. */
+export const getBaseInfo = () =>
+  callMethod<UserInfo | undefined>(
+    'mc.user.userinfo.getBaseInfo',
+    { ...user(), ...device(), ...client(), ...source() },
+    { read: body => ((body as { error?: unknown }).error ? bare(undefined) : envelope(body)) },
+  )
+
+/** Whether the user's mobile number is verified, as the store network sees it. */
+export const getAuthInfo = () =>
+  callPath<{ isAuthPhone: string; phone: string }>('/user/account/verifyInfo', user(), { quiet: true })
+
+export const tellLogOut = () =>
+  callMethod<unknown>(
+    'public.user.oauth2.loginout',
+    { ...user(), ...client(), ...source() },
+    { post: true, quiet: true },
+  )
 
 export interface ChannelInfo {
   /** 1: the reduced mode. */

@@ -1,6 +1,6 @@
 import { config } from './config'
 import { checkConnect } from './connection'
-import { session } from './session'
+import { session } from './identity'
 import { viewport } from './viewport'
 
 const TIME_OUT = 30000

@@ -1,42 +1,13 @@
-import { Controller } from './Controller'
+import { getAuthInfo, getBaseInfo, tellLogOut } from './api'
+import { session, type UserInfo } from './identity'
+import { holdTip } from './msg'
+import { native } from './native'
 import type { Action } from './Page'
+import { viewport } from './viewport'
 
-/** What the servers say of the user who is logged in. */
-export interface UserInfo {
-  UserID: string
-  UserName: string
-  Avatar?: string
-  Mobile?: string
-  /** "Y" once the mobile number is verified. */
-  IsAuthMobile?: string
-  IsSetDealPass?: string
-  RealName?: string
-  IdCard?: string
-  IsReal?: string
-  isLegal?: string
-  level?: string | number
-  isFee?: string
-  PayLock?: string
-  authPicture?: string
-}
+export { session, type UserInfo }
 
 const TOKEN = 'access_token'
-
-/** Who uses the app now. Only `startSession` and `endSession` change it. */
-class Session extends Controller {
-  access_token = ''
-  userInfo: UserInfo | undefined
-  remain = 0
-  caijin = 0
-
-  get isLogin() {
-    return this.userInfo !== undefined
-  }
-  get userId() {
-    return this.userInfo?.UserID ?? ''
-  }
-}
-export const session = new Session()
 
 type Listener = () => void
 const starting = new Set<Listener>()
@@ -49,22 +20,93 @@ export const onSessionEnd = (then: Listener) => void ending.add(then)
 
 export const storedToken = () => localStorage.getItem(TOKEN) ?? ''
 
-export function startSession(token: string, userInfo: UserInfo) {
-  if (session.isLogin && session.userId !== userInfo.UserID) endSession()
-  localStorage.setItem(TOKEN, token)
-  Object.assign(session, { access_token: token, userInfo })
-  for (const listener of starting) listener()
+function keepToken(token: string) {
+  session.access_token = token
+  try {
+    localStorage.setItem(TOKEN, token)
+  } catch {
+    // With a full storage the log-in holds until the app is closed.
+  }
 }
 
+/** Makes `userInfo` the user of the app; a newer record of the same user only takes the place of the old. */
+export function startSession(token: string, userInfo: UserInfo) {
+  const isSame = session.userId === userInfo.UserID
+  if (session.isLogin && !isSame) endSession()
+  keepToken(token)
+  session.userInfo = userInfo
+  void refreshMobile()
+  if (isSame) return
+  native.registerPushUser(userInfo.UserID)
+  native.setUserID(userInfo.UserID)
+  notify(starting)
+}
+
+/** Forgets the user and all that belongs to him, whatever the reason. */
 export function endSession() {
   localStorage.removeItem(TOKEN)
   Object.assign(session, { access_token: '', userInfo: undefined, remain: 0, caijin: 0 })
-  for (const listener of ending) listener()
+  native.setUserID('')
+  notify(ending)
+}
+
+/** Ends the session on the servers, too. */
+export function logOut() {
+  void tellLogOut()
+  endSession()
+}
+
+/** One listener that fails must not leave the others with the wrong user. */
+function notify(listeners: Set<Listener>) {
+  for (const listener of listeners) {
+    try {
+      listener()
+    } catch (error) {
+      console.error(error)
+    }
+  }
+}
+
+/** Logs in with a token that the servers gave; false when the user's record didn't come. */
+export function logIn(token: string): Promise<boolean> {
+  if (session.isLogin) endSession()
+  keepToken(token)
+  return getUserInfo()
+}
+
+/** Loads the record of the user anew. A token that the servers no longer know ends the session. */
+export async function getUserInfo(): Promise<boolean> {
+  const token = session.access_token
+  const reply = await getBaseInfo()
+  if (token !== session.access_token || !reply.ok) return false
+  if (reply.info) startSession(token, reply.info)
+  else endSession()
+  return session.isLogin
+}
+
+async function refreshMobile() {
+  const user = session.userInfo
+  const reply = await getAuthInfo()
+  if (!reply.ok || !user || session.userInfo !== user) return
+  Object.assign(user, { IsAuthMobile: reply.info.isAuthPhone, Mobile: reply.info.phone })
+}
+
+let restoring: Promise<boolean> | undefined
+
+/** Logs in again with the token kept from last time, if there is one. */
+export function restoreSession(): Promise<boolean> {
+  const token = session.access_token || storedToken()
+  if (!token) return Promise.resolve(false)
+  restoring ??= logIn(token).then(() => {
+    restoring = undefined
+    return session.isLogin
+  })
+  return restoring
 }
 
 /** The pages that let a user in; the app names them when it starts. */
 export interface Gates {
-  login(then: Action, back?: Action): void
+  login(then: Action, back?: Action, afterRegistration?: Action): void
   mobile(then: Action, back?: Action): void
 }
 let gates: Gates | undefined
@@ -72,11 +114,23 @@ export const setGates = (value: Gates) => void (gates = value)
 
 /**
  * Runs `then` for a logged-in user: at once, or when the guest has logged in. It runs once, and never if he
- * leaves the log-in page; then `back` runs, or he is where he was.
+ * leaves the log-in page; then `back` runs, or he is where he was. A new user gets `afterRegistration`
+ * instead, where there is one.
  */
-export function requireLogin(then: Action, back?: Action) {
+export function requireLogin(then: Action, back?: Action, afterRegistration?: Action) {
+  const ask = () => gates?.login(then, back, afterRegistration)
   if (session.isLogin) then()
-  else gates?.login(then, back)
+  else if (session.access_token) void waitForRecord(then, ask)
+  else ask()
+}
+
+/** The user is known by his token already, but his record hasn't come yet. */
+async function waitForRecord(then: Action, ask: Action) {
+  const { place } = viewport
+  const hide = holdTip('正在获取用户信息')
+  const isIn = await restoreSession()
+  hide()
+  if (viewport.place === place) (isIn ? then : ask)()
 }
 
 /** The same for a user with a verified mobile number. */
