@@ -1,4 +1,4 @@
-import { computed, isShallow, reactive, shallowReactive, toRaw } from 'vue'
+import { computed, isShallow, markRaw, reactive, shallowReactive, toRaw } from 'vue'
 
 type Fields = Record<string, unknown>
 
@@ -38,12 +38,13 @@ export function publish<C extends Controller>(alias: string, controller: C): C {
 /** A value that is computed only when something it was made from has changed. */
 export function derived<T>(compute: () => T): { readonly value: T } {
   const result = computed(compute)
-  // In an object of its own, since a bare ref would be unwrapped by the controller that holds it.
-  return {
+  // In an object of its own, since a bare ref would be unwrapped by the controller that holds it; and the
+  // result stays what was computed, instead of being watched down to its last field.
+  return markRaw({
     get value() {
       return result.value
     },
-  }
+  })
 }
 
 const hasReset = (value: unknown): value is { reset(): void } =>
