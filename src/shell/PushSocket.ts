@@ -1,5 +1,5 @@
-import { config, onIOS } from './config'
-import { bare, call } from './request'
+import { getWsPath } from './api'
+import { onIOS } from './config'
 
 const HEARTBEAT = 120_000
 const LONGEST_PAUSE = 30_000
@@ -37,10 +37,10 @@ export class PushSocket {
   }
 
   private async connect(run: number) {
-    const address = await this.findAddress()
+    const reply = await getWsPath(this.topic, this.appType)
     if (run !== this.run) return
-    if (!address) return this.retry(run)
-    const socket = new WebSocket(address)
+    if (!reply.ok || !reply.info.url) return this.retry(run)
+    const socket = new WebSocket(reply.info.url)
     this.socket = socket
     let openedAt = Infinity
     socket.onopen = () => {
@@ -58,15 +58,6 @@ export class PushSocket {
       if (Date.now() - openedAt > LONGEST_PAUSE) this.tries = 0
       this.retry(run)
     }
-  }
-
-  private async findAddress(): Promise<string | undefined> {
-    const params = { topic: this.topic, appType: this.appType }
-    const reply = await call<{ url?: string }>(`${config.WsSite}getWsPath`, params, {
-      read: bare,
-      quiet: true,
-    })
-    return reply.ok ? reply.info.url : undefined
   }
 
   /** The first try follows at once, the next ones wait longer and longer. */

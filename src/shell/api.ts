@@ -1,5 +1,6 @@
+import { config } from './config'
 import type { UserInfo } from './identity'
-import { bare, callMethod, callPath, client, device, envelope, source, user } from './request'
+import { bare, call, callMethod, callPath, client, device, envelope, source, user } from './request'
 
 /** The record of the user whose token the app holds; none when the servers no longer know the token. */
 export const getBaseInfo = () =>
@@ -27,6 +28,10 @@ export interface ChannelInfo {
   quick_status?: number | string
 }
 export const getChannelInfo = () => callPath<ChannelInfo | undefined>('/sns/home/channelinfo')
+
+/** Where the push socket for `topic` is. */
+export const getWsPath = (topic: string, appType: string) =>
+  call<{ url?: string }>(`${config.WsSite}getWsPath`, { topic, appType }, { read: bare, quiet: true })
 
 export const getMessageCount = () =>
   callPath<{ num: number | string }>('/user/message/mycount/', user(), { quiet: true })
