@@ -1,0 +1,59 @@
+import { config } from '@/shell/config'
+import { later } from '@/shell/later'
+import { callMethod } from '@/shell/request'
+
+export type Sport = 'football' | 'basketball'
+
+/** A match to read about while nothing can be bet. */
+export interface ReferenceMatch {
+  matchId: number | string
+  leagueName: string
+  /** The league's colour. */
+  color: string
+  startTime: string
+  homeName: string
+  awayName: string
+  odds: { home: number | string; draw?: number | string; away: number | string }
+}
+
+export interface ReferenceDay {
+  week: string
+  date: string
+  count: number | string
+  list: readonly ReferenceMatch[]
+}
+
+const sportIds: Record<Sport, number> = { football: 1, basketball: 8 }
+
+export const getReferenceMatches = (sport: Sport) =>
+  callMethod<readonly ReferenceDay[]>('mc.data.schedule.RecommendScheduleList', {
+    sportId: sportIds[sport],
+    version: config.VersionNum,
+  })
+
+interface Link {
+  /** What a tap is counted as. */
+  label: string
+  open: (matchId: string) => unknown
+}
+const football = () => later('match/SoccerMatchInfo')
+const basketball = () => later('match/BasketMatchInfo')
+
+/** Where a row leads: to the match's data, and to what others say of it. */
+export const links: Record<Sport, Record<'data' | 'notes', Link>> = {
+  football: {
+    data: { label: '查数据-析', open: football },
+    notes: { label: '查数据-态度', open: football },
+  },
+  basketball: {
+    data: { label: '查数据', open: basketball },
+    notes: { label: '查数据-态度', open: basketball },
+  },
+}
+
+/** What a row shows side by side: a name over its odds, in the order that the sport is used to. */
+export function sidesOf(sport: Sport, { homeName, awayName, odds }: ReferenceMatch) {
+  const home = { name: homeName.slice(0, 5), odds: odds.home }
+  const away = { name: awayName.slice(0, 5), odds: odds.away }
+  return sport === 'football' ? [home, { name: '平', odds: odds.draw }, away] : [away, home]
+}
