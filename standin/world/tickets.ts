@@ -1,3 +1,5 @@
+import { dayOf } from './time'
+
 /** One ticket as the servers keep it, whatever its lottery and wherever it was made. */
 export interface Ticket {
   /** What the app calls `ProjectID` or `pid`. */
@@ -44,11 +46,6 @@ export class Tickets {
   }
 
   private nextId(day: Date) {
-    const date = [day.getFullYear(), day.getMonth() + 1, day.getDate()].map(part =>
-      String(part).padStart(2, '0'),
-    )
-    return `${date.join('')}${String(100000 + this.all.size * 17).slice(-6)}`
+    return `${dayOf(day).replaceAll('-', '')}${String(100000 + this.all.size * 17).slice(-6)}`
   }
 }
-
-export const tickets = new Tickets()

@@ -1,0 +1,53 @@
+import type { World } from './world'
+import type { User } from './world/users'
+
+/** One request of the app. */
+export interface Request {
+  /** The operation's name ("mc.sys.common.gettime") or its path ("/sns/home/channelinfo"). */
+  readonly name: string
+  readonly method: 'GET' | 'POST'
+  /** Every parameter but the log-in token; of a list, its values joined by ",". */
+  readonly params: Readonly<Record<string, string>>
+  /** Who asked, known by the log-in token. */
+  readonly user: User | undefined
+  readonly world: World
+  /** The host that the request came to, for addresses in answers. */
+  readonly host: string
+}
+
+/** Answers for an area's operations: each gives the reply's `info`, or one of the other results below. */
+export type Area = Readonly<Record<string, (request: Request) => unknown>>
+
+/** Anything but a plain success. An answer may return or throw it, a test may demand it. */
+export class Outcome {
+  constructor(readonly how: How) {}
+}
+type How =
+  | { kind: 'reply'; body: unknown }
+  | { kind: 'fail'; status: number }
+  | { kind: 'late'; ms: number }
+  | { kind: 'hang' }
+
+/** A body without the usual envelope; text is sent as it stands. */
+export const reply = (body: unknown) => new Outcome({ kind: 'reply', body })
+/** The servers understood, but don't want to. */
+export const refuse = (code: number, code_str: string, info: unknown = []) => reply({ code, code_str, info })
+/** An HTTP error. */
+export const fail = (status = 500) => new Outcome({ kind: 'fail', status })
+/** The usual answer, after a while. */
+export const late = (ms: number) => new Outcome({ kind: 'late', ms })
+/** No answer at all. */
+export const hang = () => new Outcome({ kind: 'hang' })
+
+/** For operations that need a user: the one who asks, or a refusal. */
+export function needUser({ user }: Request): User {
+  if (!user) throw refuse(-1, '请先登录')
+  return user
+}
+
+/** What a request of the app expects in its reply: `InfoOf<typeof getSchedule>`. */
+export type InfoOf<Call> = Call extends (...params: never[]) => Promise<infer R>
+  ? Extract<R, { ok: true }> extends { info: infer Info }
+    ? Info
+    : never
+  : never

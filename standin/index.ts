@@ -1,0 +1,164 @@
+/*
+ * The maker's servers, played on this machine: both request interfaces, the push sockets and the old web pages,
+ * all from one small world made from today's date.
+ *
+ * An operation's answer stands in the file of its area, which is listed in `areas` below:
+ *
+ *   // standin/numbers.ts
+ *   export default {
+ *     'mc.data.schedule.getSchedule': ({ params, world }): InfoOf<typeof getSchedule> => world.draws.…,
+ *     '/user/news/replay': request => needUser(request).name,  // throws a refusal for a guest
+ *     'mc.buy.deal.StopPlan': () => refuse(12, '方案已停止'),     // or: reply(body) without an envelope
+ *   } satisfies Area
+ *
+ * A test has a stand-in of its own: `world` to look into and to change, `calls` with every request, and
+ *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
+ *   standin.restore()                                 // all is well again
+ *   standin.push('dynamic_1001', { raw: 'dynamic' })  // gives the number of sockets that got it
+ */
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Duplex } from 'node:stream'
+import { Outcome, fail, refuse, reply, type Area, type Request } from './answer'
+import { serveFile } from './files'
+import { oldPage } from './pages'
+import shell from './shell'
+import { PushServer } from './sockets'
+import { World, type WorldOptions } from './world'
+
+const areas: readonly Area[] = [shell]
+
+export { fail, hang, late, refuse, reply } from './answer'
+export type Standin = ReturnType<typeof createStandin>
+/** What a test may want to know of a request. */
+export type Call = Pick<Request, 'name' | 'method' | 'params' | 'user'>
+
+/** The first parts of the paths that belong to the path API. */
+const PATHS =
+  /^\/(ad|basketball|czhd|event|group|jingcai|lottery|member|p2\.php|ruvo|search|sns|soccer|trade|user|zucai)\//
+/** The longest that the record of calls grows. */
+const KEPT_CALLS = 5000
+
+const answers = new Map(
+  areas.flatMap(area => Object.entries(area).map(([name, answer]) => [key(name), answer])),
+)
+
+export function createStandin(options: WorldOptions = {}) {
+  const world = new World(options)
+  const sockets = new PushServer()
+  const calls: Call[] = []
+  const disturbed = new Map<string, { outcome: Outcome; times: number }>()
+  const unknown = new Set<string>()
+
+  async function answer(request: Request): Promise<unknown> {
+    const found = answers.get(key(request.name))
+    if (found) return found(request)
+    if (!unknown.has(request.name)) console.warn(`The stand-in has no answer for ${request.name}`)
+    unknown.add(request.name)
+    return refuse(-1, `模拟服务器不认识 ${request.name}`)
+  }
+
+  /** Takes its turn from what a test has demanded. */
+  function nextOutcome(name: string) {
+    const entry = disturbed.get(key(name))
+    if (!entry) return undefined
+    if (--entry.times <= 0) disturbed.delete(key(name))
+    return entry.outcome
+  }
+
+  async function respond(request: Request, res: ServerResponse) {
+    calls.push({ name: request.name, method: request.method, params: request.params, user: request.user })
+    if (calls.length > KEPT_CALLS) calls.shift()
+    const demanded = nextOutcome(request.name)
+    if (demanded?.how.kind === 'late')
+      await new Promise(done => setTimeout(done, (demanded.how as { ms: number }).ms))
+    send(res, demanded && demanded.how.kind !== 'late' ? demanded : await settle(answer(request)))
+  }
+
+  /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
+  function handle(req: IncomingMessage, res: ServerResponse, next: () => void) {
+    const url = new URL(req.url ?? '/', `http://${req.headers.host ?? 'localhost'}`)
+    const name = nameOf(url)
+    if (name) {
+      void read(req, url).then(({ access_token = '', ...params }) => {
+        const method = req.method === 'POST' ? 'POST' : 'GET'
+        const user = world.users.byToken(access_token)
+        return respond({ name, method, params, user, world, host: url.host }, res)
+      })
+      return
+    }
+    const page = oldPage(url.pathname, world)
+    if (page) return void res.setHeader('Content-Type', page.type).end(page.body)
+    next()
+  }
+
+  const upgrade = (req: IncomingMessage, socket: Duplex, head: Buffer) => sockets.upgrade(req, socket, head)
+
+  return {
+    world,
+    calls,
+    handle,
+    upgrade,
+    /** The calls of one operation, the newest last. */
+    callsOf: (name: string) => calls.filter(call => key(call.name) === key(name)),
+    /** Makes an operation answer as `outcome` says, for the next `times` calls or until `restore`. */
+    disturb: (name: string, outcome: Outcome, times = Infinity) =>
+      void disturbed.set(key(name), { outcome, times }),
+    restore: (name?: string) => (name ? void disturbed.delete(key(name)) : disturbed.clear()),
+    /** Sends `record` to every socket that follows `topic`; gives their number. */
+    push: (topic: string, record: object) => sockets.push(topic, record),
+
+    /** Serves the built app in `folder` and all of the above on a port of its own. */
+    async listen(port = 0, folder = 'dist') {
+      const server = createServer((req, res) => handle(req, res, () => serveFile(folder, req, res)))
+      server.on('upgrade', upgrade)
+      await new Promise<void>((done, failed) => server.once('error', failed).listen(port, '127.0.0.1', done))
+      return {
+        url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+        async close() {
+          sockets.close()
+          server.closeAllConnections()
+          await new Promise(done => server.close(done))
+        },
+      }
+    },
+  }
+}
+
+/** Letter case and a last "/" make no difference to the servers. */
+function key(name: string) {
+  return name.toLowerCase().replace(/(.)\/$/, '$1')
+}
+
+function nameOf({ pathname, searchParams }: URL) {
+  if (/^\/I\/?$/.test(pathname)) return searchParams.get('method') ?? undefined
+  return PATHS.test(pathname) || answers.has(key(pathname)) ? pathname : undefined
+}
+
+async function read(req: IncomingMessage, { searchParams }: URL): Promise<Record<string, string>> {
+  let form = ''
+  for await (const chunk of req.setEncoding('utf8')) form += chunk
+  const given = [...searchParams, ...new URLSearchParams(form)].filter(([name]) => name !== 'method')
+  const params: Record<string, string> = {}
+  for (const [name, value] of given) params[name] = name in params ? `${params[name]},${value}` : value
+  return params
+}
+
+async function settle(answering: Promise<unknown>): Promise<Outcome> {
+  try {
+    const result = await answering
+    return result instanceof Outcome ? result : reply({ code: 0, code_str: '', info: result ?? [] })
+  } catch (error) {
+    if (error instanceof Outcome) return error
+    console.error(error)
+    return fail()
+  }
+}
+
+function send(res: ServerResponse, { how }: Outcome) {
+  if (how.kind === 'fail') res.writeHead(how.status).end()
+  if (how.kind !== 'reply') return
+  res.setHeader('Content-Type', 'application/json; charset=utf-8')
+  res.end(typeof how.body === 'string' ? how.body : JSON.stringify(how.body))
+}

@@ -1,0 +1,29 @@
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
+
+const banner = (from: string, to: string, title: string, text: string) =>
+  svg(
+    690,
+    240,
+    `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
+    <rect width="690" height="240" fill="url(#g)"/><circle cx="600" cy="60" r="130" fill="#fff" opacity=".12"/><circle cx="520" cy="210" r="70" fill="#fff" opacity=".1"/>
+    <g fill="#fff" font-family="sans-serif"><text x="40" y="112" font-size="46" font-weight="700">${title}</text><text x="40" y="166" font-size="26" opacity=".9">${text}</text></g>`,
+  )
+
+const COLOURS = ['#2b6cff', '#e5484d', '#12a594', '#f76b15', '#8e4ec6', '#3e63dd', '#d6409f', '#30a46c']
+
+const avatar = (colour: string) =>
+  svg(
+    96,
+    96,
+    `<rect width="96" height="96" fill="${colour}"/><circle cx="48" cy="38" r="17" fill="#fff"/><path d="M14 96a34 34 0 0 1 68 0z" fill="#fff"/>`,
+  )
+
+/** Every picture that the servers hold, by the path after "/pictures/". */
+export const pictures = () =>
+  new Map([
+    ['banner-1.svg', banner('#2b6cff', '#6a5cff', '足球之夜', '今晚的焦点比赛')],
+    ['banner-2.svg', banner('#e5484d', '#f76b15', '双色球派奖', '每期加奖进行中')],
+    ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
+    ...COLOURS.map((colour, i) => [`avatar-${i + 1}.svg`, avatar(colour)] as const),
+  ])

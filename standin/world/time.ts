@@ -1,0 +1,19 @@
+/** The servers keep China's time, wherever this runs. */
+const OFFSET = 8 * 3600_000
+export const DAY = 24 * 3600_000
+export const MINUTE = 60_000
+
+const local = (date: Date) => new Date(date.getTime() + OFFSET).toISOString()
+
+/** "2026-12-22" */
+export const dayOf = (date: Date) => local(date).slice(0, 10)
+/** "2026-12-22 23:25:00" */
+export const timeText = (date: Date) => local(date).slice(0, 19).replace('T', ' ')
+/** "23:25" */
+export const clockOf = (date: Date) => local(date).slice(11, 16)
+/** 0 is Sunday. */
+export const weekday = (date: Date) => new Date(date.getTime() + OFFSET).getUTCDay()
+export const weekdayName = (date: Date) => `周${'日一二三四五六'[weekday(date)]}`
+/** The time "23:25" of the day that `date` lies in, `days` later. */
+export const at = (date: Date, clock: string, days = 0) =>
+  new Date(Date.parse(`${dayOf(date)}T${clock}:00+08:00`) + days * DAY)

@@ -1,0 +1,131 @@
+import type { Random } from './random'
+
+/** A user as the servers know him; `record` is what they tell himself. */
+export interface User {
+  id: string
+  name: string
+  mobile: string
+  password: string
+  avatar: string
+  /** Yuan. */
+  balance: number
+  bonus: number
+  unread: number
+  /** Who he follows. */
+  follows: Set<string>
+  record: UserRecord
+}
+export interface UserRecord {
+  UserID: string
+  UserName: string
+  Avatar: string
+  Mobile: string
+  IsAuthMobile: 'Y' | 'N'
+  IsSetDealPass: 'Y' | 'N'
+  RealName: string
+  IdCard: string
+  level: string
+}
+
+export const DEMO_MOBILE = '13800138000'
+
+const NAMES = [
+  '竞彩老张',
+  '绿茵观察员',
+  '红单小王子',
+  '北极星',
+  '清风徐来',
+  '大连球迷老李',
+  '数据控阿明',
+  '周末看球',
+  '稳胆先生',
+  '四月的雨',
+  '篮下之王',
+  '江南彩友',
+]
+
+export class Users {
+  readonly all: User[]
+  private readonly tokens = new Map<string, User>()
+  private readonly codes = new Map<string, string>()
+
+  constructor(
+    private readonly random: Random,
+    private readonly tell: (line: string) => void,
+  ) {
+    this.all = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`))
+    const demo = this.make(1001, '开心彩民', DEMO_MOBILE)
+    demo.unread = 3
+    demo.balance = 1286.5
+    demo.bonus = 20
+    for (const { id } of this.all.slice(0, 4)) demo.follows.add(id)
+    this.all.unshift(demo)
+  }
+
+  byId(id: string | undefined) {
+    return this.all.find(user => user.id === id)
+  }
+  byMobile(mobile: string | undefined) {
+    return this.all.find(user => user.mobile === mobile)
+  }
+  byName(name: string | undefined) {
+    return this.all.find(user => user.name === name)
+  }
+  byToken(token: string) {
+    return this.tokens.get(token)
+  }
+
+  /** Gives the token that the app sends from now on. */
+  logIn(user: User): string {
+    const token = `token-${user.id}`
+    this.tokens.set(token, user)
+    return token
+  }
+  logOut(user: User) {
+    this.tokens.delete(`token-${user.id}`)
+  }
+
+  /** Sends an SMS code; the demo user's is always 123456. */
+  sendCode(mobile: string) {
+    const code = mobile === DEMO_MOBILE ? '123456' : String(this.random.whole(100000, 999999))
+    this.codes.set(mobile, code)
+    this.tell(`SMS to ${mobile}: ${code}`)
+  }
+  isCode(mobile: string | undefined, code: string | undefined) {
+    return mobile !== undefined && code !== undefined && this.codes.get(mobile) === code
+  }
+
+  register(name: string, mobile: string, password: string): User {
+    const user = this.make(1001 + this.all.length, name, mobile)
+    user.password = password
+    this.all.push(user)
+    return user
+  }
+
+  private make(number: number, name: string, mobile: string): User {
+    const id = String(number)
+    const avatar = `/pictures/avatar-${(number % 8) + 1}.svg`
+    return {
+      id,
+      name,
+      mobile,
+      password: 'demo123',
+      avatar,
+      balance: 0,
+      bonus: 0,
+      unread: 0,
+      follows: new Set(),
+      record: {
+        UserID: id,
+        UserName: name,
+        Avatar: avatar,
+        Mobile: mobile,
+        IsAuthMobile: 'Y',
+        IsSetDealPass: 'Y',
+        RealName: '',
+        IdCard: '',
+        level: '3',
+      },
+    }
+  }
+}
