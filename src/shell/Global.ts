@@ -11,6 +11,8 @@ class App extends Controller {
   LiveScoreTab: number | string | undefined
   /** "1": sharing is rewarded. */
   sharePrize = '0'
+  /** 0: users may log in through outside accounts. 1: the wallet has no entry. */
+  partner: number | string | undefined
   isFastScroll = false
   /** The channel's reduced mode. */
   globalIsHide = false
@@ -38,6 +40,13 @@ class App extends Controller {
 
   get hasStores() {
     return this.RUVO_STATUS === 'Y'
+  }
+
+  get hasPartners() {
+    return String(this.partner) === '0'
+  }
+  get hasWallet() {
+    return String(this.partner) !== '1'
   }
 
   getHeight() {
