@@ -13,6 +13,8 @@ export interface Request {
   readonly world: World
   /** The host that the request came to, for addresses in answers. */
   readonly host: string
+  /** Sends `record` to every socket that follows `topic`. */
+  readonly push: (topic: string, record: object) => void
 }
 
 /** Answers for an area's operations: each gives the reply's `info`, or one of the other results below. */

@@ -84,7 +84,8 @@ export function createStandin(options: WorldOptions = {}) {
       void read(req, url).then(({ access_token = '', ...params }) => {
         const method = req.method === 'POST' ? 'POST' : 'GET'
         const user = world.users.byToken(access_token)
-        return respond({ name, method, params, user, world, host: url.host }, res)
+        const push = sockets.push.bind(sockets)
+        return respond({ name, method, params, user, world, host: url.host, push }, res)
       })
       return
     }
