@@ -1,0 +1,27 @@
+/** A list that comes in pages, as `PullList` draws it. */
+export interface ListState<T> {
+  readonly items: readonly T[]
+  readonly state: 'idle' | 'loading' | 'more' | 'end' | 'failed'
+  /** Loads the first page anew; `pulled` when the user pulled the list down for it. */
+  reload(pulled?: boolean): Promise<unknown>
+  more(): Promise<unknown>
+}
+
+/** What the head of a list says while it is pulled down, when it may be let go, and while it loads. */
+export interface PullTexts {
+  pull: string
+  release: string
+  loading: string
+}
+export const pullTexts = {
+  refresh: { pull: '下拉刷新', release: '松开刷新', loading: '正在刷新' },
+  refreshDots: { pull: '下拉刷新', release: '松开刷新...', loading: '正在刷新' },
+  older: { pull: '下拉加载更多', release: '松开加载更多', loading: '正在加载' },
+  number: { pull: '松开有靓号呦', release: '松开有靓号呦', loading: '' },
+} satisfies Record<string, PullTexts>
+
+/** What the foot of a list says. */
+export const footTexts = {
+  swipe: { more: '上滑查看更多', loading: '加载中...', end: '已加载全部内容' },
+  pull: { more: '上拉加载更多', loading: '正在加载中', end: '没有更多数据了' },
+}
