@@ -25,13 +25,15 @@ export class Outcome {
   constructor(readonly how: How) {}
 }
 type How =
-  | { kind: 'reply'; body: unknown }
+  | { kind: 'reply'; body: unknown; type?: string }
   | { kind: 'fail'; status: number }
   | { kind: 'late'; ms: number }
   | { kind: 'hang' }
 
 /** A body without the usual envelope; text is sent as it stands. */
 export const reply = (body: unknown) => new Outcome({ kind: 'reply', body })
+/** A picture that is drawn anew for each request. */
+export const picture = (svg: string) => new Outcome({ kind: 'reply', body: svg, type: 'image/svg+xml' })
 /** The servers understood, but don't want to. */
 export const refuse = (code: number, code_str: string, info: unknown = []) => reply({ code, code_str, info })
 /** An HTTP error. */

@@ -160,6 +160,6 @@ async function settle(answering: Promise<unknown>): Promise<Outcome> {
 function send(res: ServerResponse, { how }: Outcome) {
   if (how.kind === 'fail') res.writeHead(how.status).end()
   if (how.kind !== 'reply') return
-  res.setHeader('Content-Type', 'application/json; charset=utf-8')
+  res.setHeader('Content-Type', how.type ?? 'application/json; charset=utf-8')
   res.end(typeof how.body === 'string' ? how.body : JSON.stringify(how.body))
 }
