@@ -18,6 +18,6 @@ export default {
   'public.user.oauth2.loginout': ({ user, world }) => void (user && world.users.logOut(user)),
 
   '/ad/game/insertAd': (): InfoOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
-  'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: Math.trunc(world.now.getTime() / 1000) }),
+  'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: world.now.getTime() }),
   'mc.sys.common.log': () => undefined,
 } satisfies Area

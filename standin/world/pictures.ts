@@ -19,11 +19,19 @@ const avatar = (colour: string) =>
     `<rect width="96" height="96" fill="${colour}"/><circle cx="48" cy="38" r="17" fill="#fff"/><path d="M14 96a34 34 0 0 1 68 0z" fill="#fff"/>`,
   )
 
+const store = (colour: string) =>
+  svg(
+    240,
+    180,
+    `<rect width="240" height="180" fill="#e8edf5"/><rect x="30" y="60" width="180" height="120" fill="#fff"/><path d="M20 60h200l-14-28H34z" fill="${colour}"/><rect x="50" y="88" width="70" height="56" fill="#cfe0ff"/><rect x="140" y="88" width="46" height="92" fill="${colour}" opacity=".75"/>`,
+  )
+
 /** Every picture that the servers hold, by the path after "/pictures/". */
 export const pictures = () =>
   new Map([
     ['banner-1.svg', banner('#2b6cff', '#6a5cff', '足球之夜', '今晚的焦点比赛')],
     ['banner-2.svg', banner('#e5484d', '#f76b15', '双色球派奖', '每期加奖进行中')],
     ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
+    ...['#e5484d', '#2b6cff', '#12a594'].map((colour, i) => [`store-${i + 1}.svg`, store(colour)] as const),
     ...COLOURS.map((colour, i) => [`avatar-${i + 1}.svg`, avatar(colour)] as const),
   ])

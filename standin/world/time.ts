@@ -17,3 +17,21 @@ export const weekdayName = (date: Date) => `周${'日一二三四五六'[weekday
 /** The time "23:25" of the day that `date` lies in, `days` later. */
 export const at = (date: Date, clock: string, days = 0) =>
   new Date(Date.parse(`${dayOf(date)}T${clock}:00+08:00`) + days * DAY)
+
+/** How many of the weekdays `days` the year has had up to and with `day`. */
+export function countInYear(day: Date, days: readonly number[]): number {
+  const newYear = new Date(`${dayOf(day).slice(0, 4)}-01-01T12:00:00+08:00`)
+  const passed = Math.round((day.getTime() - newYear.getTime()) / DAY) + 1
+  return Array.from({ length: passed }, (_, i) => (weekday(newYear) + i) % 7).filter(d => days.includes(d))
+    .length
+}
+
+/** Gathers `count` entries day by day, from the day of `now` on or, with a step of -1, back. */
+export function nearest<T>(now: Date, step: 1 | -1, count: number, on: (day: Date) => readonly T[]): T[] {
+  const found: T[] = []
+  for (let i = 0; found.length < count && i < 1500; i++) {
+    const day = on(at(now, '12:00', i * step))
+    found.push(...(step > 0 ? day : day.toReversed()))
+  }
+  return found.slice(0, count)
+}
