@@ -1,0 +1,170 @@
+import type { Random } from './random'
+import { at, countInYear, dayOf, MINUTE, nearest, weekday } from './time'
+
+/** One period of a number lottery. */
+export interface Draw {
+  lottery: NumberLottery
+  /** "2026147" */
+  no: string
+  /** When its sale ends. */
+  closes: Date
+  drawnAt: Date
+  /** Yuan. */
+  jackpot: number
+  sales: number
+  /** The drawn numbers by zone, sorted where the order doesn't count. */
+  zones: readonly (readonly number[])[]
+  /** How many won the first prize, and what each of them got. */
+  first: { count: number; money: number }
+}
+
+/** A set has different balls whose order doesn't count, a row different balls in their order, digits may repeat. */
+type Zone = readonly [count: number, from: number, to: number, kind: 'set' | 'row' | 'digits']
+interface Rules {
+  /** Days of the week on which it is drawn; 0 is Sunday. */
+  days: readonly number[]
+  closes: string
+  drawn: string
+  zones: readonly Zone[]
+  jackpot?: readonly [from: number, to: number]
+}
+
+const DAILY = [0, 1, 2, 3, 4, 5, 6]
+const LOTTERIES = {
+  SSQ: {
+    days: [0, 2, 4],
+    closes: '20:00',
+    drawn: '21:15',
+    zones: [
+      [6, 1, 33, 'set'],
+      [1, 1, 16, 'set'],
+    ],
+    jackpot: [6e8, 2.4e9],
+  },
+  SuperLotto: {
+    days: [1, 3, 6],
+    closes: '21:00',
+    drawn: '21:25',
+    zones: [
+      [5, 1, 35, 'set'],
+      [2, 1, 12, 'set'],
+    ],
+    jackpot: [7e8, 1.5e9],
+  },
+  '3D': { days: DAILY, closes: '20:00', drawn: '21:15', zones: [[3, 0, 9, 'digits']] },
+  P3: { days: DAILY, closes: '21:00', drawn: '21:25', zones: [[3, 0, 9, 'digits']] },
+  P5: { days: DAILY, closes: '21:00', drawn: '21:25', zones: [[5, 0, 9, 'digits']], jackpot: [1e8, 3e8] },
+  P7: {
+    days: [0, 2, 5],
+    closes: '21:00',
+    drawn: '21:25',
+    zones: [
+      [6, 0, 9, 'digits'],
+      [1, 0, 14, 'digits'],
+    ],
+    jackpot: [2e8, 5e8],
+  },
+  '7LC': {
+    days: [1, 3, 5],
+    closes: '20:00',
+    drawn: '21:15',
+    zones: [
+      [7, 1, 30, 'set'],
+      [1, 1, 30, 'set'],
+    ],
+  },
+} satisfies Record<string, Rules>
+
+/** Drawn every 20 minutes from 9:20 to 23:00. */
+const QUICK = { first: '09:20', count: 42, minutes: 20, zone: [5, 1, 11, 'row'] } as const
+
+export type NumberLottery = keyof typeof LOTTERIES | 'GDSYY'
+
+/** All periods of any day, past or to come. */
+export class Draws {
+  private readonly made = new Map<string, Draw>()
+
+  constructor(
+    private readonly random: Random,
+    private readonly now: () => Date,
+  ) {}
+
+  /** The period on sale and those after it. */
+  coming(lottery: NumberLottery, count = 1): Draw[] {
+    return this.search(lottery, count, 1, draw => draw.closes > this.now())
+  }
+  /** The periods that have been drawn, the newest first. */
+  past(lottery: NumberLottery, count = 10): Draw[] {
+    return this.search(lottery, count, -1, draw => draw.drawnAt <= this.now())
+  }
+  current(lottery: NumberLottery): Draw {
+    const [draw] = this.coming(lottery)
+    if (!draw) throw new RangeError(`No period of ${lottery}`)
+    return draw
+  }
+  byNo(lottery: NumberLottery, no: string): Draw | undefined {
+    return [...this.coming(lottery, 100), ...this.past(lottery, 500)].find(draw => draw.no === no)
+  }
+
+  private search(lottery: NumberLottery, count: number, step: 1 | -1, fits: (draw: Draw) => boolean) {
+    return nearest(this.now(), step, count, day => this.on(lottery, day).filter(fits))
+  }
+
+  private on(lottery: NumberLottery, day: Date): Draw[] {
+    if (lottery === 'GDSYY') return this.quickDraws(day)
+    const rules: Rules = LOTTERIES[lottery]
+    if (!rules.days.includes(weekday(day))) return []
+    const no = dayOf(day).slice(0, 4) + String(countInYear(day, rules.days)).padStart(3, '0')
+    return [this.draw(lottery, no, at(day, rules.closes), at(day, rules.drawn), rules.zones, rules.jackpot)]
+  }
+
+  private quickDraws(day: Date): Draw[] {
+    const first = at(day, QUICK.first).getTime()
+    return Array.from({ length: QUICK.count }, (_, i) => {
+      const drawnAt = new Date(first + i * QUICK.minutes * MINUTE)
+      const no = `${dayOf(day).replaceAll('-', '').slice(2)}${String(i + 1).padStart(2, '0')}`
+      return this.draw('GDSYY', no, new Date(drawnAt.getTime() - 2 * MINUTE), drawnAt, [QUICK.zone])
+    })
+  }
+
+  private draw(
+    lottery: NumberLottery,
+    no: string,
+    closes: Date,
+    drawnAt: Date,
+    zones: readonly Zone[],
+    [from, to]: readonly [number, number] = [0, 0],
+  ): Draw {
+    const kept = this.made.get(lottery + no)
+    if (kept) return kept
+    const random = this.random.part(`${lottery}/${no}`)
+    const made: Draw = {
+      lottery,
+      no,
+      closes,
+      drawnAt,
+      jackpot: random.whole(from, to),
+      sales: random.whole(2e7, 4e8),
+      zones: drawn(random, zones),
+      first: { count: random.whole(0, 14), money: random.whole(5_000_000, 10_000_000) },
+    }
+    this.made.set(lottery + no, made)
+    return made
+  }
+}
+
+/** No ball of a set is drawn twice, not even in another zone with the same balls. */
+function drawn(random: Random, zones: readonly Zone[]): number[][] {
+  const gone = new Map<string, number[]>()
+  return zones.map(([count, from, to, kind]) => {
+    const balls = Array.from({ length: to - from + 1 }, (_, i) => from + i)
+    if (kind === 'digits') return Array.from({ length: count }, () => random.pick(balls))
+    const taken = gone.get(`${from}-${to}`) ?? []
+    const row = random.some(
+      balls.filter(ball => !taken.includes(ball)),
+      count,
+    )
+    gone.set(`${from}-${to}`, [...taken, ...row])
+    return kind === 'set' ? row.toSorted((a, b) => a - b) : row
+  })
+}

@@ -1,0 +1,105 @@
+import type { Match, Matches } from './matches'
+import { footballOdds, type FootballPlay } from './odds'
+import type { Random } from './random'
+import { countInYear, dayOf, DAY, MINUTE, nearest, weekday } from './time'
+
+/** A match as a Beijing single-match issue numbers it, with its own handicap and odds. */
+export interface BeijingMatch {
+  match: Match
+  /** From 1. */
+  order: number
+  handicap: number
+  odds: Record<FootballPlay, string[]>
+}
+
+/** The Beijing issues: each betting day has one, with its own matches and those of the next two days. */
+export class Beijing {
+  private readonly issues = new Map<string, BeijingMatch[]>()
+
+  constructor(private readonly matches: Matches) {}
+
+  /** The number of the issue on sale. */
+  get no() {
+    return this.matches.day().replaceAll('-', '').slice(2)
+  }
+
+  issue(no = this.no): BeijingMatch[] {
+    const first = Date.parse(`20${no.replace(/(..)(..)(..)/, '$1-$2-$3')}T12:00:00+08:00`)
+    const made =
+      this.issues.get(no) ??
+      [0, 1, 2]
+        .flatMap(days => this.matches.on(dayOf(new Date(first + days * DAY))))
+        .filter((_, i) => i % 2 === 0)
+        .map((match, i) => beijingMatch(match, i + 1))
+    this.issues.set(no, made)
+    return made
+  }
+}
+
+function beijingMatch(match: Match, order: number): BeijingMatch {
+  const handicap = Math.abs(match.handicap) > 1 ? match.handicap : 0
+  let odds: BeijingMatch['odds'] | undefined
+  return {
+    match,
+    order,
+    handicap,
+    get odds() {
+      return (odds ??= footballOdds(...match.expected, handicap, 0.65))
+    },
+  }
+}
+
+/** One period of the football pools. */
+export interface Pool {
+  /** "26185" */
+  no: string
+  closes: Date
+  matches: readonly Match[]
+  /** Yuan. */
+  jackpot: number
+  sales: number
+}
+
+const POOL_DAYS = [1, 3, 5, 6]
+
+export class Pools {
+  private readonly made = new Map<string, Pool>()
+
+  constructor(
+    private readonly matches: Matches,
+    private readonly random: Random,
+    private readonly now: () => Date,
+  ) {}
+
+  /** The period on sale and those that come after it. */
+  coming(count = 3): Pool[] {
+    return nearest(this.now(), 1, count, day => this.on(day).filter(pool => pool.closes > this.now()))
+  }
+  /** The periods whose sale is over, the newest first; of the first one some matches may still be played. */
+  past(count = 20): Pool[] {
+    return nearest(this.now(), -1, count, day => this.on(day).filter(pool => pool.closes <= this.now()))
+  }
+  byNo(no: string): Pool | undefined {
+    return [...this.coming(5), ...this.past(100)].find(pool => pool.no === no)
+  }
+
+  private on(day: Date): Pool[] {
+    if (!POOL_DAYS.includes(weekday(day))) return []
+    const no = dayOf(day).slice(2, 4) + String(countInYear(day, POOL_DAYS)).padStart(3, '0')
+    const made = this.made.get(no) ?? this.make(no, this.matches.on(dayOf(day)).slice(-14))
+    this.made.set(no, made)
+    return [made]
+  }
+
+  private make(no: string, matches: readonly Match[]): Pool {
+    const random = this.random.part(no)
+    const first = Math.min(...matches.map(match => match.starts.getTime()))
+    return {
+      no,
+      closes: new Date(first - 30 * MINUTE),
+      matches,
+      jackpot: random.whole(0, 4) * 5_000_000,
+      sales: random.whole(2e7, 6e7),
+    }
+  }
+}

@@ -1,0 +1,252 @@
+import { basketballOdds, footballOdds, type BasketballPlay, type FootballPlay, type Score } from './odds'
+import type { Random } from './random'
+import { basketballLeagues, footballLeagues, type League, type Team } from './teams'
+import { at, DAY, dayOf, MINUTE, weekdayName } from './time'
+
+type Side = 'home' | 'away'
+
+/** What football and basketball matches have in common. */
+export interface AnyMatch<Play extends string> {
+  /** What the app calls `MatchID`. */
+  id: string
+  sport: 'football' | 'basketball'
+  /** The betting day, from noon to noon. */
+  day: string
+  /** The number within the day, from 1. */
+  number: number
+  /** What the app calls `MatchOrder`: the day and the number. */
+  order: string
+  /** "周二001" */
+  orderCn: string
+  league: League
+  home: Team
+  away: Team
+  starts: Date
+  /** When its sale ends. */
+  closes: Date
+  /** Set to take it off sale before its time. */
+  isStopped: boolean
+  /** Football: added to the home side's goals. */
+  handicap: number
+  odds: Record<Play, string[]>
+  /** The plays on sale for it, and those that can be bet on it alone. */
+  plays: readonly Play[]
+  singles: readonly Play[]
+}
+
+export interface Match extends AnyMatch<FootballPlay> {
+  sport: 'football'
+  /** How many goals the sides are expected to score. */
+  expected: readonly [home: number, away: number]
+  /** What is going to happen, by the match minute; a test may add to it. */
+  goals: { minute: number; side: Side }[]
+}
+export interface BasketballMatch extends AnyMatch<BasketballPlay> {
+  sport: 'basketball'
+  /** The points of both sides in each quarter, and in overtime. */
+  quarters: readonly (readonly [home: number, away: number])[]
+}
+
+/** Kick-offs in minutes after noon: most in the evening and at night, some at any hour. */
+const BUSY = [240, 420, 450, 480, 510, 570, 600, 630, 660, 690, 720, 765, 780, 825, 900, 945, 1020]
+const FOOTBALL_PLAYS: readonly FootballPlay[] = [
+  'SportteryNWDL',
+  'SportteryWDL',
+  'SportteryTotalGoals',
+  'SportteryHalfFull',
+  'SportteryScore',
+]
+const BASKETBALL_PLAYS: readonly BasketballPlay[] = [
+  'SportteryWL',
+  'SportteryHWL',
+  'SportteryBS',
+  'SportteryWS',
+]
+
+/** All matches of any day, past or to come: a day is made when somebody first asks for it. */
+export class Matches {
+  readonly leagues: readonly League[]
+  readonly basketballLeagues: readonly League[]
+  private readonly days = new Map<string, Match[]>()
+  private readonly basketballDays = new Map<string, BasketballMatch[]>()
+
+  constructor(
+    private readonly random: Random,
+    private readonly now: () => Date,
+  ) {
+    this.leagues = footballLeagues(random.part('football'))
+    this.basketballLeagues = basketballLeagues(random.part('basketball'))
+  }
+
+  /** The betting day, `days` from the present one: it runs from noon to noon. */
+  day(days = 0) {
+    return dayOf(new Date(this.now().getTime() - DAY / 2 + days * DAY))
+  }
+
+  on(day: string): Match[] {
+    return kept(this.days, day, () => {
+      const random = this.random.part(`football/${day}`)
+      const isWeekend = /[五六日]/.test(weekdayName(at(noon(day), '12:00')))
+      return this.plan(random, this.leagues, day, isWeekend ? 46 : 32).map(plan =>
+        footballMatch(plan, random),
+      )
+    })
+  }
+  basketballOn(day: string): BasketballMatch[] {
+    return kept(this.basketballDays, day, () => {
+      const random = this.random.part(`basketball/${day}`)
+      return this.plan(random, this.basketballLeagues, day, 12).map(plan => basketballMatch(plan, random))
+    })
+  }
+
+  /** The matches that a betting page shows: today's and those of the next days, as far as they aren't over. */
+  onSale(days = 4): Match[] {
+    return this.coming(days, day => this.on(day))
+  }
+  basketballOnSale(days = 3): BasketballMatch[] {
+    return this.coming(days, day => this.basketballOn(day))
+  }
+
+  /** Finds a match by its `MatchID`. */
+  byId(id = ''): Match | undefined {
+    return this.on(dayOfId(id)).find(match => match.id === id)
+  }
+  basketballById(id = ''): BasketballMatch | undefined {
+    return this.basketballOn(dayOfId(id)).find(match => match.id === id)
+  }
+  /** Finds a match by its `MatchOrder`. */
+  byOrder(order: string): Match | undefined {
+    return this.on(dayOfId(`1${order.slice(2)}`)).find(match => match.order === order)
+  }
+
+  private coming<M extends AnyMatch<string>>(days: number, on: (day: string) => M[]): M[] {
+    const all = Array.from({ length: days }, (_, i) => on(this.day(i))).flat()
+    return all.filter(match => match.closes > this.now())
+  }
+
+  private plan(random: Random, leagues: readonly League[], day: string, count: number): Plan[] {
+    const pairs = leagues.flatMap(league => {
+      const teams = random.some(league.teams)
+      return teams.flatMap((home, i) => {
+        const away = teams[i + 1]
+        return i % 2 === 0 && away ? [{ league, home, away }] : []
+      })
+    })
+    return random
+      .some(pairs, count)
+      .map((pair, i) => Object.assign(pair, { minutes: i < 23 ? i * 60 + 30 : random.pick(BUSY) }))
+      .toSorted((a, b) => a.minutes - b.minutes)
+      .map((pair, i) => Object.assign(pair, { day, number: i + 1 }))
+  }
+}
+
+interface Plan {
+  league: League
+  home: Team
+  away: Team
+  day: string
+  number: number
+  minutes: number
+}
+
+const noon = (day: string) => new Date(`${day}T12:00:00+08:00`)
+/** "1261222001" is the first football match of 22 December 2026. */
+const dayOfId = (id: string) =>
+  /^\d{10}$/.test(id) ? `20${id.slice(1, 3)}-${id.slice(3, 5)}-${id.slice(5, 7)}` : '2000-01-01'
+
+function kept<T>(days: Map<string, T>, day: string, make: () => T): T {
+  const made = days.get(day) ?? make()
+  days.set(day, made)
+  return made
+}
+
+function common({ day, number, minutes, ...teams }: Plan) {
+  const starts = new Date(noon(day).getTime() + minutes * MINUTE)
+  const order = `${day.replaceAll('-', '')}${String(number).padStart(3, '0')}`
+  return {
+    ...teams,
+    day,
+    number,
+    order,
+    orderCn: weekdayName(noon(day)) + order.slice(-3),
+    starts,
+    closes: new Date(starts.getTime() - 5 * MINUTE),
+    isStopped: false,
+  }
+}
+
+function footballMatch(plan: Plan, random: Random): Match {
+  const home = plan.home.strength * 1.15
+  const away = plan.away.strength * 0.95
+  const handicap = -(Math.round(home - away) || (home >= away ? 1 : -1))
+  const isLopsided = Math.abs(handicap) > 1 && random.chance(0.5)
+  const base = common(plan)
+  let odds: Match['odds'] | undefined
+  return {
+    ...base,
+    id: `1${base.order.slice(2)}`,
+    sport: 'football',
+    expected: [home, away],
+    handicap,
+    get odds() {
+      return (odds ??= footballOdds(home, away, handicap))
+    },
+    plays: isLopsided ? FOOTBALL_PLAYS.slice(1) : FOOTBALL_PLAYS,
+    singles: FOOTBALL_PLAYS.filter((_, i) => i > 1 || random.chance(0.25)),
+    goals: [...scored(random, home, 'home'), ...scored(random, away, 'away')].toSorted(
+      (a, b) => a.minute - b.minute,
+    ),
+  }
+}
+
+function scored(random: Random, mean: number, side: Side) {
+  const chance = mean / 90
+  return Array.from({ length: 90 }, (_, i) => ({ minute: i + 1, side })).filter(() => random.chance(chance))
+}
+
+function basketballMatch(plan: Plan, random: Random): BasketballMatch {
+  const margin = plan.home.strength - plan.away.strength + 3
+  const total = plan.home.strength + plan.away.strength
+  const base = common(plan)
+  const quarter = (strength: number) => Math.round(strength / 4 + random.between(-7, 7))
+  const quarters = Array.from(
+    { length: 4 },
+    () => [quarter(plan.home.strength + 3), quarter(plan.away.strength)] as const,
+  )
+  const isLevel = quarters.reduce((sum, [home, away]) => sum + home - away, 0) === 0
+  return {
+    ...base,
+    id: `8${base.order.slice(2)}`,
+    sport: 'basketball',
+    handicap: 0,
+    odds: basketballOdds(margin, total),
+    plays: BASKETBALL_PLAYS,
+    singles: random.chance(0.5) ? BASKETBALL_PLAYS : BASKETBALL_PLAYS.slice(3),
+    quarters: isLevel ? [...quarters, [12, 9]] : quarters,
+  }
+}
+
+/** How a football match stands at the time `now`. */
+export interface Standing extends Score {
+  phase: 'before' | 'first' | 'break' | 'second' | 'over'
+  /** The match minute while it is played. */
+  minute: number
+}
+
+export function standing(match: Match, now: Date): Standing {
+  const passed = Math.floor((now.getTime() - match.starts.getTime()) / MINUTE)
+  const [phase, minute] = phaseAfter(passed)
+  const count = (side: Side, until: number) =>
+    match.goals.filter(goal => goal.side === side && goal.minute <= until).length
+  const score = (until: number) => [count('home', until), count('away', until)] as const
+  return { phase, minute, half: score(Math.min(minute, 45)), full: score(minute) }
+}
+
+/** Two halves of 45 minutes and a break of 15. */
+function phaseAfter(minutes: number): [Standing['phase'], number] {
+  if (minutes < 0) return ['before', 0]
+  if (minutes < 45) return ['first', minutes + 1]
+  if (minutes < 60) return ['break', 45]
+  if (minutes < 105) return ['second', minutes - 14]
+  return ['over', 90]
+}

@@ -1,0 +1,49 @@
+import type { Random } from './random'
+
+/** A lottery store of the network. */
+export interface Store {
+  id: string
+  name: string
+  owner: string
+  mobile: string
+  province: string
+  city: string
+  address: string
+  /** Kilometres from the user. */
+  distance: number
+  lng: string
+  lat: string
+  /** Up to 5. */
+  stars: number
+  orders: number
+  /** "sport" stores sell matches, "welfare" stores the draws of the welfare lottery. */
+  kind: 'sport' | 'welfare'
+  opens: string
+  closes: string
+  picture: string
+}
+
+const ROADS = '人民路 解放街 建设路 长江道 中山路 和平里 学府街 体育场路 滨河道 新华街 东风路 光明巷'.split(
+  ' ',
+)
+const OWNERS = '陈姐 老周 王哥 小林 刘叔 赵姐 老吴 孙哥 小何 马叔 郑姐 老徐'.split(' ')
+
+export const stores = (random: Random): Store[] =>
+  ROADS.map((road, i) => ({
+    id: String(2001 + i),
+    name: `${road}${i % 3 ? '体彩' : '福彩'}店`,
+    owner: OWNERS[i] ?? '店主',
+    mobile: `1370000${2001 + i}`,
+    province: '辽宁省',
+    city: '大连市',
+    address: `大连市${road}${random.whole(1, 300)}号`,
+    distance: Number((0.3 + i * random.between(0.3, 0.9)).toFixed(1)),
+    lng: random.between(121.55, 121.68).toFixed(6),
+    lat: random.between(38.87, 38.95).toFixed(6),
+    stars: Number(random.between(3.8, 5).toFixed(1)),
+    orders: random.whole(60, 4200),
+    kind: i % 3 ? 'sport' : 'welfare',
+    opens: '09:00',
+    closes: '21:30',
+    picture: `/pictures/store-${(i % 3) + 1}.svg`,
+  }))
