@@ -26,7 +26,7 @@ export class Outcome {
 }
 type How =
   | { kind: 'reply'; body: unknown; type?: string }
-  | { kind: 'fail'; status: number }
+  | { kind: 'fail'; status: number; reason?: string }
   | { kind: 'late'; ms: number }
   | { kind: 'hang' }
 
@@ -37,7 +37,7 @@ export const picture = (svg: string) => new Outcome({ kind: 'reply', body: svg, 
 /** The servers understood, but don't want to. */
 export const refuse = (code: number, code_str: string, info: unknown = []) => reply({ code, code_str, info })
 /** An HTTP error. */
-export const fail = (status = 500) => new Outcome({ kind: 'fail', status })
+export const fail = (status = 500) => new Outcome({ kind: 'fail', status, reason: 'On demand' })
 /** The usual answer, after a while. */
 export const late = (ms: number) => new Outcome({ kind: 'late', ms })
 /** No answer at all. */
@@ -47,6 +47,16 @@ export const hang = () => new Outcome({ kind: 'hang' })
 export function needUser({ user }: Request): User {
   if (!user) throw refuse(-1, '请先登录')
   return user
+}
+
+/** Something that an area adds to each world: `const cartOf = perWorld(() => new Cart())`, then `cartOf(world)`. */
+export function perWorld<T>(make: (world: World) => T) {
+  const made = new WeakMap<World, { value: T }>()
+  return (world: World): T => {
+    const entry = made.get(world) ?? { value: make(world) }
+    made.set(world, entry)
+    return entry.value
+  }
 }
 
 /** What a request of the app expects in its reply: `InfoOf<typeof getSchedule>`. */

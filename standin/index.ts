@@ -11,7 +11,8 @@
  *     'mc.buy.deal.StopPlan': () => refuse(12, '方案已停止'),     // or: reply(body) without an envelope
  *   } satisfies Area
  *
- * A test has a stand-in of its own: `world` to look into and to change, `calls` with every request, and
+ * `world` (see `world/`) is what all areas share; what only one needs it adds with `perWorld`. A test has a stand-in
+ * of its own: `world` to look into and to change, `calls` with every request, and
  *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
  *   standin.restore()                                 // all is well again
  *   standin.push('dynamic_1001', { raw: 'dynamic' })  // gives the number of sockets that got it
@@ -20,7 +21,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
-import { Outcome, fail, refuse, reply, type Area, type Request } from './answer'
+import { Outcome, refuse, reply, type Area, type Request } from './answer'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import shell from './shell'
@@ -50,6 +51,8 @@ export function createStandin(options: WorldOptions = {}) {
   const calls: Call[] = []
   const disturbed = new Map<string, { outcome: Outcome; times: number }>()
   const unknown = new Set<string>()
+
+  const push = (topic: string, record: object) => sockets.push(topic, record)
 
   async function answer(request: Request): Promise<unknown> {
     const found = answers.get(key(request.name))
@@ -84,7 +87,6 @@ export function createStandin(options: WorldOptions = {}) {
       void read(req, url).then(({ access_token = '', ...params }) => {
         const method = req.method === 'POST' ? 'POST' : 'GET'
         const user = world.users.byToken(access_token)
-        const push = sockets.push.bind(sockets)
         return respond({ name, method, params, user, world, host: url.host, push }, res)
       })
       return
@@ -108,7 +110,7 @@ export function createStandin(options: WorldOptions = {}) {
       void disturbed.set(key(name), { outcome, times }),
     restore: (name?: string) => (name ? void disturbed.delete(key(name)) : disturbed.clear()),
     /** Sends `record` to every socket that follows `topic`; gives their number. */
-    push: (topic: string, record: object) => sockets.push(topic, record),
+    push,
 
     /** Serves the built app in `folder` and all of the above on a port of its own. */
     async listen(port = 0, folder = 'dist') {
@@ -153,12 +155,12 @@ async function settle(answering: Promise<unknown>): Promise<Outcome> {
   } catch (error) {
     if (error instanceof Outcome) return error
     console.error(error)
-    return fail()
+    return new Outcome({ kind: 'fail', status: 500 })
   }
 }
 
 function send(res: ServerResponse, { how }: Outcome) {
-  if (how.kind === 'fail') res.writeHead(how.status).end()
+  if (how.kind === 'fail') res.writeHead(how.status, how.reason).end()
   if (how.kind !== 'reply') return
   res.setHeader('Content-Type', how.type ?? 'application/json; charset=utf-8')
   res.end(typeof how.body === 'string' ? how.body : JSON.stringify(how.body))

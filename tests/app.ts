@@ -1,0 +1,70 @@
+import { expect, test as base, type Page } from '@playwright/test'
+import { createStandin, type Standin } from '../standin'
+import { installShell, Shell, type Platform } from '../standin/native'
+import type { WorldOptions } from '../standin/world'
+
+export { expect }
+export { fail, hang, late, refuse, reply } from '../standin'
+
+interface Options {
+  /** What the servers' world is made with, such as its time. */
+  world: WorldOptions
+  /** The native shell around the app; a plain web page without one. */
+  platform: Platform | undefined
+}
+interface Fixtures {
+  /** The servers of this test alone. */
+  standin: Standin
+  /** What the native shell was asked for, and what it says. */
+  shell: Shell
+  /** Lets errors pass that the test brings about itself. */
+  allowError: (text: RegExp) => void
+}
+
+/**
+ * Each test has servers of its own, which also serve the built app: `page.goto('/')` opens it. An error that the
+ * page throws or writes to its console fails the test.
+ */
+export const test = base.extend<Options & Fixtures>({
+  world: [{}, { option: true }],
+  platform: [undefined, { option: true }],
+
+  standin: async ({ world }, use) => use(createStandin(world)),
+  baseURL: async ({ standin }, use) => {
+    const { url, close } = await standin.listen(0, process.env.DIST)
+    await use(url)
+    await close()
+  },
+  page: async ({ page, platform }, use) => {
+    if (platform) await installShell(page, platform)
+    await use(page)
+  },
+  shell: async ({ page }, use) => use(new Shell(page)),
+  allowError: [
+    async ({ page }, use) => {
+      const errors = errorsOf(page)
+      const allowed = [/\(On demand\)/]
+      await use(text => void allowed.push(text))
+      expect(errors.filter(error => !allowed.some(text => text.test(error)))).toEqual([])
+    },
+    { auto: true },
+  ],
+})
+
+function errorsOf(page: Page): string[] {
+  const errors: string[] = []
+  page.on('pageerror', error => errors.push(String(error.stack ?? error)))
+  page.on('console', message => {
+    if (message.type() === 'error') errors.push(message.text())
+  })
+  return errors
+}
+
+/** Logs the demo user in before the app starts. */
+export async function asUser(page: Page, { world }: Standin, mobile?: string) {
+  const user = mobile ? world.users.byMobile(mobile) : world.users.all[0]
+  if (!user) throw new Error('No such user')
+  const token = world.users.logIn(user)
+  await page.addInitScript(value => localStorage.setItem('access_token', value), token)
+  return user
+}
