@@ -1,0 +1,5 @@
+import { createApp } from 'vue'
+import Gallery from './Gallery.vue'
+import '../theme.css'
+
+createApp(Gallery).mount('#app')

@@ -1,0 +1,43 @@
+import createPurifier from 'dompurify'
+import { isWebLink, safeColor } from './safe'
+
+const purifier = createPurifier(window)
+
+/** What is left of an element's own look: colours, weight and alignment. */
+function plainStyle({ style }: HTMLElement) {
+  const kept = {
+    color: safeColor(style.color),
+    'background-color': safeColor(style.backgroundColor),
+    'font-weight': /^(bold|\d00)$/.exec(style.fontWeight)?.[0],
+    'text-align': /^(left|center|right)$/.exec(style.textAlign)?.[0],
+  }
+  return Object.entries(kept)
+    .flatMap(([name, value]) => (value ? `${name}: ${value}` : []))
+    .join('; ')
+}
+
+purifier.addHook('afterSanitizeAttributes', element => {
+  for (const name of ['href', 'src']) {
+    if (element.hasAttribute(name) && !isWebLink(element.getAttribute(name))) element.removeAttribute(name)
+  }
+  if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
+    element.removeAttribute('color')
+  if (!element.hasAttribute('style')) return
+  const style = plainStyle(element as HTMLElement)
+  if (style) element.setAttribute('style', style)
+  else element.removeAttribute('style')
+})
+
+const TAGS =
+  'a b big blockquote br center code dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s small span ' +
+  'strong sub sup table tbody td tfoot th thead tr u ul'
+const ATTRIBUTES = 'align alt color colspan href rowspan src style'
+
+/** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
+export const purify = (markup: string): string =>
+  purifier.sanitize(markup, {
+    ALLOWED_TAGS: TAGS.split(' '),
+    ALLOWED_ATTR: ATTRIBUTES.split(' '),
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+  })
