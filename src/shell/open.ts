@@ -8,13 +8,14 @@ let openings = 0
 /**
  * Opens a screen: `open(import('@/prize/PrizeList'), page => page.getData())`.
  *
- * Its way back leads to where the user is now, unless `back` says otherwise. A screen that arrives after the
- * user has gone somewhere else, or has tapped something else, isn't opened any more.
+ * Its way back leads to where the user is now, unless `back` says otherwise; 'kept' leaves it the one that it
+ * has. A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened
+ * any more.
  */
 export async function open<P extends Page>(
   screen: Promise<{ default: P }>,
   enter: (page: P) => unknown = page => page.show(),
-  back?: Action,
+  back?: Action | 'kept',
 ): Promise<P | undefined> {
   const from = viewport.active
   const place = viewport.place
@@ -31,7 +32,7 @@ export async function open<P extends Page>(
     return
   }
   if (viewport.place !== place) return
-  page.setBack(back ?? (() => from && viewport.show(from)))
+  if (back !== 'kept') page.setBack(back ?? (() => from && viewport.show(from)))
   enter(page)
   return page
 }
