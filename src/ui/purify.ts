@@ -22,6 +22,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
   if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
     element.removeAttribute('color')
+  const hook = /\bjs[A-Z]\w*/.exec(element.className)?.[0]
+  if (hook) element.className = hook
+  else element.removeAttribute('class')
   if (!element.hasAttribute('style')) return
   const style = plainStyle(element as HTMLElement)
   if (style) element.setAttribute('style', style)
@@ -31,7 +34,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
 const TAGS =
   'a b big blockquote br center code dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s small span ' +
   'strong sub sup table tbody td tfoot th thead tr u ul'
-const ATTRIBUTES = 'align alt color colspan href rowspan src style'
+const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
 
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
 export const purify = (markup: string): string =>
