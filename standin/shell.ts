@@ -1,6 +1,29 @@
-import type { getAuthInfo, getBaseInfo, getChannelInfo, getInterstitial, getMessageCount } from '@/shell/api'
-import { needUser, reply, type Area, type InfoOf } from './answer'
+import type {
+  Ad,
+  getAuthInfo,
+  getBaseInfo,
+  getChannelInfo,
+  getInterstitial,
+  getMessageCount,
+} from '@/shell/api'
+import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { SOCKET_PATH } from './sockets'
+
+/** One advertisement, or a list for places that have room for several; the numbered places are free. */
+function ads({ params: { position = '', count }, host }: Request) {
+  if (position.startsWith('ad_')) return refuse(-1, '')
+  const ad: Ad = {
+    url: `http://${host}/m/event/${position}`,
+    img: '/pictures/strip.svg',
+    third_browser: false,
+  }
+  return count ? reply({ code: 0, infos: [ad] }) : ad
+}
+
+function relay(request: Request) {
+  const { content = '', title = '' } = request.params
+  request.world.publish(needUser(request), `${content} //${title}`)
+}
 
 /** What the app asks for before and beside any of its areas. */
 export default {
@@ -17,7 +40,11 @@ export default {
   },
   'public.user.oauth2.loginout': ({ user, world }) => void (user && world.users.logOut(user)),
 
+  '/ad/game/show/': ads,
   '/ad/game/insertAd': (): InfoOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
+  '/p2.php/user/entity/relay/': relay,
+  '/event/push/getweburl/': ({ params, host }) => ({ url: `http://${host}/m/${params.url_key}` }),
+
   'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: world.now.getTime() }),
   'mc.sys.common.log': () => undefined,
 } satisfies Area

@@ -5,6 +5,7 @@ import type * as Standin from './index'
 const SOURCE = fileURLToPath(new URL('./index.ts', import.meta.url))
 const alias = { '@': fileURLToPath(new URL('../src', import.meta.url)) }
 const options = { tell: console.log }
+const HINT = '  Log in with 13800138000: the SMS code is 123456, the password demo123.'
 
 /** Answers for the maker's servers beside the app, while developing and in a preview of the build. */
 export const standin = (): Plugin => ({
@@ -29,6 +30,7 @@ export const standin = (): Plugin => ({
     const { module } = await runnerImport<typeof Standin>(SOURCE, { configFile: false, resolve: { alias } })
     const { handle, upgrade } = module.createStandin(options)
     server.middlewares.use(handle)
+    console.log(HINT)
     server.httpServer.on('upgrade', upgrade)
   },
 })

@@ -45,7 +45,8 @@ export const test = base.extend<Options & Fixtures>({
       const errors = errorsOf(page)
       const allowed = [/\(On demand\)/]
       await use(text => void allowed.push(text))
-      expect(errors.filter(error => !allowed.some(text => text.test(error)))).toEqual([])
+      const unexpected = errors.filter(error => !allowed.some(text => text.test(error)))
+      expect(unexpected, 'errors that the page reported').toEqual([])
     },
     { auto: true },
   ],
@@ -55,16 +56,17 @@ function errorsOf(page: Page): string[] {
   const errors: string[] = []
   page.on('pageerror', error => errors.push(String(error.stack ?? error)))
   page.on('console', message => {
-    if (message.type() === 'error') errors.push(message.text())
+    const { url } = message.location()
+    // Without what may follow the path: log-in tokens travel there.
+    if (message.type() === 'error') errors.push(`${message.text()} ${url.split('?')[0]}`)
   })
   return errors
 }
 
-/** Logs the demo user in before the app starts. */
-export async function asUser(page: Page, { world }: Standin, mobile?: string) {
-  const user = mobile ? world.users.byMobile(mobile) : world.users.all[0]
-  if (!user) throw new Error('No such user')
-  const token = world.users.logIn(user)
-  await page.addInitScript(value => localStorage.setItem('access_token', value), token)
+/** Logs a user in, the demo user as a rule, as if he had done so the last time he used the app. */
+export async function asUser(page: Page, { world }: Standin, user = world.users.all[0]) {
+  if (!user) throw new Error('The world has no users')
+  await page.goto('/m/')
+  await page.evaluate(token => localStorage.setItem('access_token', token), world.users.logIn(user))
   return user
 }

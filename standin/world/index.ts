@@ -6,7 +6,7 @@ import { posts, type Post } from './posts'
 import { Random } from './random'
 import { stores, type Store } from './stores'
 import { Tickets } from './tickets'
-import { Users } from './users'
+import { Users, type User } from './users'
 
 export interface WorldOptions {
   /** What time the world is made for, and goes on from; the real one if it isn't given. */
@@ -46,6 +46,15 @@ export class World {
     this.draws = new Draws(this.random.part('draws'), clock)
     this.stores = stores(this.random.part('stores'))
     this.posts = posts(this.random.part('posts'), this.users.all, this.now)
+  }
+
+  /** Adds a post of `author`, the newest now. */
+  publish(author: User, text: string, more: Partial<Post> = {}): Post {
+    const id = String(Number(this.posts[0]?.id ?? 90000) + 1)
+    const post = { id, author, text, at: this.now, pictures: [], topic: '', comments: [], reads: 0 }
+    const added: Post = { ...post, likes: new Set(), ...more }
+    this.posts.unshift(added)
+    return added
   }
 
   /** The servers' clock. Setting it moves it; it goes on from there. */

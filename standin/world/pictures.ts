@@ -10,6 +10,13 @@ const banner = (from: string, to: string, title: string, text: string) =>
     <g fill="#fff" font-family="sans-serif"><text x="40" y="112" font-size="46" font-weight="700">${title}</text><text x="40" y="166" font-size="26" opacity=".9">${text}</text></g>`,
   )
 
+const strip = svg(
+  690,
+  104,
+  `<rect width="690" height="104" fill="#eaf1ff"/><circle cx="620" cy="52" r="34" fill="#2b6cff" opacity=".18"/>
+  <text x="32" y="64" font-family="sans-serif" font-size="30" font-weight="700" fill="#2b6cff">理性购彩 量力而行</text>`,
+)
+
 const COLOURS = ['#2b6cff', '#e5484d', '#12a594', '#f76b15', '#8e4ec6', '#3e63dd', '#d6409f', '#30a46c']
 
 const avatar = (colour: string) =>
@@ -29,6 +36,7 @@ const store = (colour: string) =>
 /** Every picture that the servers hold, by the path after "/pictures/". */
 export const pictures = () =>
   new Map([
+    ['strip.svg', strip],
     ['banner-1.svg', banner('#2b6cff', '#6a5cff', '足球之夜', '今晚的焦点比赛')],
     ['banner-2.svg', banner('#e5484d', '#f76b15', '双色球派奖', '每期加奖进行中')],
     ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
