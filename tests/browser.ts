@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process'
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { delimiter, dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { LaunchOptions } from '@playwright/test'
@@ -32,6 +32,16 @@ function packaged(): LaunchOptions {
   }
 }
 
+/** Without a font every text is nothing wide, and nothing can be tapped or seen. */
+const FONTS = `<?xml version="1.0"?>
+<!DOCTYPE fontconfig SYSTEM "fonts.dtd">
+<fontconfig>
+  <dir prefix="relative">fonts</dir>
+  <dir>/usr/share/fonts</dir>
+  <cachedir prefix="xdg">fontconfig</cachedir>
+</fontconfig>
+`
+
 /** Unpacks beside its place and moves there in one step, since others may be doing the same. */
 function unpack(home: string) {
   mkdirSync(dirname(home), { recursive: true })
@@ -41,6 +51,7 @@ function unpack(home: string) {
     // It unpacks into the folder for temporary files, and its libraries only where it expects to lack them.
     env: { ...process.env, TMPDIR: draft, AWS_LAMBDA_JS_RUNTIME: 'nodejs22.x' },
   })
+  writeFileSync(join(draft, 'fonts/fonts.conf'), FONTS)
   try {
     renameSync(draft, home)
   } catch {
