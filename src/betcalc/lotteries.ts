@@ -1,0 +1,118 @@
+export type LotteryGroup = 'number' | 'football' | 'basketball' | 'bjsingle' | 'pools'
+
+/** A drum of balls or a single digit: how many numbers are drawn from it, and from which. */
+export interface Zone {
+  readonly draws: number
+  readonly from: number
+  readonly to: number
+}
+
+export interface Lottery {
+  /** Its short name, where it has one. */
+  readonly name: string
+  readonly group: LotteryGroup
+  /** What a draw consists of, for the number lotteries that are sold here. */
+  readonly zones?: readonly Zone[]
+  /** The help topic that explains it. */
+  readonly help?: string
+}
+
+const balls = (draws: number, to: number): Zone => ({ draws, from: 1, to })
+const digits = (count: number) => Array.from({ length: count }, (): Zone => ({ draws: 1, from: 0, to: 9 }))
+
+/** Every lottery, by the code that the servers know it by. */
+export const lotteries = {
+  SSQ: { name: '双色球', group: 'number', zones: [balls(6, 33), balls(1, 16)], help: 'ssqhelp' },
+  SuperLotto: {
+    name: '大乐透',
+    group: 'number',
+    zones: [balls(5, 35), balls(2, 12)],
+    help: 'superlottohelp',
+  },
+  '7LC': { name: '七乐彩', group: 'number', zones: [balls(7, 30)], help: '7LChelp' },
+  '3D': { name: '3D', group: 'number', zones: digits(3), help: '3Dhelp' },
+  X3D: { name: '新3D', group: 'number', zones: digits(3) },
+  P3: { name: '排列3', group: 'number', zones: digits(3), help: 'P3help' },
+  P5: { name: '排列5', group: 'number', zones: digits(5), help: 'P5help' },
+  P7: {
+    name: '七星彩',
+    group: 'number',
+    zones: [...digits(6), { draws: 1, from: 0, to: 14 }],
+    help: 'P7help',
+  },
+  GDSYY: { name: '广东11选5', group: 'number', zones: [balls(5, 11)], help: 'gdsyyhelp' },
+  XJSYY: { name: '11选5', group: 'number', help: 'xjsyyhelp' },
+  SYY: { name: '十一运', group: 'number', help: 'syyhelp' },
+  SSC: { name: '时时彩', group: 'number', help: 'sschelp' },
+  KL8: { name: '快乐8', group: 'number' },
+  KL10: { name: '快乐十分', group: 'number', help: 'kuaileshifenhelp' },
+  NMK3: { name: '快3', group: 'number', help: 'nmk3help' },
+  QYH: { name: '群英会', group: 'number' },
+  PK10: { name: 'PK拾', group: 'number' },
+
+  SportteryNWDL: { name: '竞彩胜平负', group: 'football', help: 'sportterywdlhelp' },
+  SportteryWDL: { name: '竞彩让球胜平负', group: 'football', help: 'sportterywdlhelp' },
+  SportteryTotalGoals: { name: '竞彩总进球', group: 'football', help: 'sportterytotalgoalshelp' },
+  SportteryHalfFull: { name: '竞彩半全场', group: 'football', help: 'sportteryhalffullhelp' },
+  SportteryScore: { name: '竞彩过关比分', group: 'football', help: 'sportteryscorehelp' },
+  SportteryDanScore: { name: '竞彩单关比分', group: 'football', help: 'sportteryscorehelp' },
+  SportterySoccerMix: { name: '竞彩混合过关', group: 'football', help: 'sportterysoccermixhelp' },
+
+  SportteryWL: { name: '篮彩胜负', group: 'basketball', help: 'sportterybaskethelp' },
+  SportteryHWL: { name: '篮彩让分胜负', group: 'basketball', help: 'sportterybaskethelp' },
+  SportteryBS: { name: '篮彩大小分', group: 'basketball', help: 'sportterybaskethelp' },
+  SportteryWS: { name: '过关胜分差', group: 'basketball', help: 'sportterybaskethelp' },
+  SportteryDanWS: { name: '单关胜分差', group: 'basketball', help: 'sportterybaskethelp' },
+  SportteryBasketMix: { name: '篮彩混合过关', group: 'basketball', help: 'sportterybasketmixhelp' },
+
+  WDL: { name: '单场胜平负', group: 'bjsingle', help: 'wdlhelp' },
+  WL: { name: '', group: 'bjsingle', help: 'bjwlhelp' },
+  Score: { name: '单场比分', group: 'bjsingle', help: 'scorehelp' },
+  TotalGoals: { name: '单场总进球', group: 'bjsingle', help: 'totalgoalshelp' },
+  HalfFull: { name: '单场半全场', group: 'bjsingle' },
+  OverUnder: { name: '单场上下单双', group: 'bjsingle' },
+
+  ToTo: { name: '足球14场', group: 'pools', help: 'totohelp' },
+  NineToTo: { name: '足球任选9', group: 'pools', help: 'ninetotohelp' },
+  WCFourGoal: { name: '足彩进球彩', group: 'pools' },
+  WCSixHalfToTo: { name: '足彩半全场', group: 'pools' },
+} as const satisfies Readonly<Record<string, Lottery>>
+
+export type LotteryCode = keyof typeof lotteries
+
+const byCode = new Map<string, Lottery>(Object.entries(lotteries))
+
+/** The lottery that a server's code names, if there is one. */
+export const lotteryOf = (code: string) => byCode.get(code)
+
+const numberPlays = new Map([
+  ['R2', '任选二'],
+  ['R3', '任选三'],
+  ['R4', '任选四'],
+  ['R5', '任选五'],
+  ['R6', '任选六'],
+  ['R7', '任选七'],
+  ['R8', '任选八'],
+  ['F1', '前一'],
+  ['FC2', '前二组选'],
+  ['FC3', '前三组选'],
+  ['FP2', '前二直选'],
+  ['FP3', '前三直选'],
+  ['STAR5T', '五星通选'],
+  ['STAR5P', '五星直选'],
+  ['STAR3C', '三星组选'],
+  ['STAR3P', '三星直选'],
+  ['STAR2C', '二星组选'],
+  ['STAR2R', '任选二'],
+  ['STAR1R', '任选一'],
+  ['DXDS', '大小单双'],
+])
+
+/** A lottery's short name; empty if it has none. */
+export const getNameByType = (code: string) => byCode.get(code)?.name ?? ''
+/** The name of a number lottery's play; empty if it has none. */
+export const getTypeStrByType = (code: string) => numberPlays.get(code) ?? ''
+/** "09" is "9月"; empty for anything but the two digits of a month. */
+export const getYueFen = (month: string) => (/^(0[1-9]|1[0-2])$/.test(month) ? `${Number(month)}月` : '')
+
+export const LotteryTypeFn = { getNameByType, getTypeStrByType, getYueFen }
