@@ -23,7 +23,7 @@ export default defineConfig({
   build: {
     outDir: here('./dist'),
     emptyOutDir: true,
-    target: ['chrome87', 'safari14'],
+    target: ['chrome111', 'safari16.4'],
     chunkSizeWarningLimit: 400,
   },
   test: {

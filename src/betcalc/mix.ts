@@ -1,6 +1,6 @@
 import { computeCombineNum } from './combinations'
 import { findOption, footballPlays, type Sport } from './options'
-import { passMatches, passSizes } from './passTypes'
+import { passMatches } from './passTypes'
 import { passSum } from './passSum'
 import { topSum } from './topSum'
 

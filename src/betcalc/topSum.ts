@@ -105,7 +105,7 @@ function listGroups(matches: readonly BestMatch[], most: number, mostOthers: num
     }
     groups = [...next.values()]
   }
-  return groups.map(group => ({ ...group, products: Float64Array.from(group.products).sort() }))
+  return groups.map(group => ({ ...group, products: Float64Array.from(group.products).toSorted() }))
 }
 
 /** The sum over all pairs of their product or, where that is less, the ceiling. */
