@@ -1,4 +1,8 @@
 import { createApp } from 'vue'
+// What the native shell may call at any moment, and what lets a guest in.
+import './account/gate'
+import './account/lock'
+import './shell/push'
 import App from './shell/App.vue'
 import { checkBack } from './shell/navigator'
 import { startRouter } from './shell/router'

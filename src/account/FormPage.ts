@@ -1,0 +1,52 @@
+import { Loader } from '@/shell/Loader'
+import { Page, type Action } from '@/shell/Page'
+import type { Reply } from '@/shell/request'
+import { viewport } from '@/shell/viewport'
+
+/** What must not be, and what the user is told when it is. */
+export type Check = readonly [isBroken: boolean, text: string]
+
+/** A page with a form. One line over its fields says what is wrong with it, or what has happened. */
+export abstract class FormPage extends Page {
+  error = ''
+  notice = ''
+  readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
+  /** Where the user came from. */
+  opener: Page | undefined
+
+  override show() {
+    if (!viewport.pages.includes(this)) this.opener = viewport.active
+    super.show()
+  }
+
+  /** Tells the first check that fails; true when there is none. */
+  passes(...checks: readonly Check[]): boolean {
+    this.error = checks.find(([isBroken]) => isBroken)?.[1] ?? ''
+    this.notice = ''
+    return !this.error
+  }
+
+  tell(notice: string) {
+    this.error = ''
+    this.notice = notice
+  }
+
+  /** Sends what was filled in and gives the reply of success; anything else is told in the line. */
+  async send<T>(request: Promise<Reply<T>>, onRefusal: Action = () => {}) {
+    const reply = await this.sending.load(request)
+    if (!reply || reply.ok) return reply
+    if (reply.code === undefined) this.error = '网络异常，请稍后重试'
+    else {
+      this.error = reply.code_str
+      onRefusal()
+    }
+    return undefined
+  }
+
+  /** The form has done its work: the user is back where he came from. */
+  finish() {
+    const { opener } = this
+    if (opener && viewport.pages.includes(opener)) viewport.show(opener)
+    this.destroy()
+  }
+}

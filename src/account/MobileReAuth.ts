@@ -1,0 +1,45 @@
+import { later } from '@/shell/later'
+import { tip } from '@/shell/msg'
+import { publishPage, type Action } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { changeMobile } from './api'
+import { FormPage } from './FormPage'
+import { MobileCode } from './MobileCode'
+import MobileReAuthView from './MobileReAuth.vue'
+
+/** Lets the user confirm that his number is still his. */
+export class MobileReAuth extends FormPage {
+  readonly pageId = 'user_mobilereauth'
+  mobile = ''
+  readonly code = new MobileCode()
+  private goOn: Action = () => {}
+
+  setData(mobile: string, then: Action = () => {}) {
+    this.show()
+    this.mobile = mobile
+    this.goOn = then
+    ggLog('xiugaishoujihao')
+  }
+
+  askCode() {
+    this.passes()
+    return this.code.ask(this.mobile)
+  }
+
+  async submit() {
+    if (!this.passes([!this.code.text, '验证码不能为空'])) return
+    const request = changeMobile(this.mobile, this.mobile, this.code.text)
+    const reply = await this.sending.load(request, { refusal: 'alert' })
+    if (!reply?.ok) return
+    const { goOn } = this
+    this.finish()
+    tip('验证成功')
+    goOn()
+  }
+
+  gotoEdit() {
+    later('account/ModifyMobile')
+  }
+}
+
+export default publishPage('MobileReAuthController', new MobileReAuth(), MobileReAuthView)

@@ -1,0 +1,44 @@
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { clickEvent } from '@/shell/records'
+import { getExperts, type Expert } from './api'
+import { gotoHome, gotoMe } from './me'
+import RegisteGuideView from './RegisteGuide.vue'
+
+/** Greets a new user and proposes whom to follow. */
+export class RegisteGuide extends Page {
+  readonly pageId = 'user_registeguide'
+  readonly loader = new Loader()
+  experts: Expert[] = []
+
+  async setData() {
+    this.show()
+    this.setBack(() => this.leave())
+    this.clickEvent('')
+    const reply = await this.loader.load(getExperts())
+    if (reply?.ok) this.experts = [...reply.info.list]
+  }
+
+  clickEvent(label: string) {
+    clickEvent('zhuceyindao', label)
+  }
+
+  private leave() {
+    if (Global.hasStores) gotoMe()
+    else gotoHome()
+    this.clickEvent('点击返回')
+  }
+
+  gotoHome() {
+    gotoHome()
+    this.clickEvent('点击去首页')
+  }
+
+  gotoAccount() {
+    gotoMe()
+    this.clickEvent('点击去账户')
+  }
+}
+
+export default publishPage('RegisteGuideController', new RegisteGuide(), RegisteGuideView)

@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { captchasOf } from '../standin/account'
+import { DEMO_MOBILE } from '../standin/world/users'
+import { asUser, expect, reply, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** Types what stands in the picture. */
+async function typeCaptcha(page: Page, { world }: Standin, placeholder: string) {
+  const picture = button(page, '换一张验证码').locator('img')
+  const session = /sessid=(\d+)/.exec((await picture.getAttribute('src')) ?? '')?.[1]
+  const code = () => captchasOf(world).codeOf(session)
+  await expect.poll(code).not.toBe('')
+  await page.getByPlaceholder(placeholder).fill(code())
+}
+
+async function logInBySms(page: Page, standin: Standin) {
+  await page.getByPlaceholder('请输入手机号').fill(DEMO_MOBILE)
+  await typeCaptcha(page, standin, '图片验证码')
+  await expect(page.getByText('已发送验证码，请注意查收')).toBeVisible()
+  await page.getByPlaceholder('手机验证码').fill('123456')
+  await button(page, '登录').click()
+}
+
+test('a guest logs in by SMS and goes on with what he was doing, but not with what he gave up', async ({
+  page,
+  standin,
+}) => {
+  const [, , , , , given, wanted] = standin.world.users.all
+  const follow = (name = '') =>
+    page.getByRole('listitem').filter({ hasText: name }).getByRole('button', { name: '关注' }).click()
+  await page.goto('/#registeguide')
+  await follow(given?.name)
+  await page.locator('#user_login').getByRole('button', { name: '返回' }).click()
+
+  await follow(wanted?.name)
+  // The captcha of the other way in has a session of its own.
+  await page.getByRole('tab', { name: '密码登录' }).click()
+  await typeCaptcha(page, standin, '输入验证码')
+  await page.getByRole('tab', { name: '短信登录' }).click()
+  await logInBySms(page, standin)
+
+  await expect(page.getByText('设置成功')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '注册成功' })).toBeVisible()
+  await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
+  expect(standin.callsOf('/user/relation/follow/').map(call => call.params.uid)).toEqual([wanted?.id])
+})
+
+test('a password opens the app with the right captcha only, and the log-in lasts', async ({
+  page,
+  standin,
+}) => {
+  await page.goto('/#login')
+  await page.getByRole('tab', { name: '密码登录' }).click()
+  await page.getByPlaceholder('请输入用户名或手机号').fill(DEMO_MOBILE)
+  await page.getByPlaceholder('请输入登录密码').fill('demo123')
+  const picture = button(page, '换一张验证码').locator('img')
+  const first = await picture.getAttribute('src')
+  await page.getByPlaceholder('输入验证码').fill('0000')
+  await button(page, '登录').click()
+  await expect(page.getByText('图片验证码错误')).toBeVisible()
+  await expect(picture).not.toHaveAttribute('src', first ?? '')
+  await expect(page.getByPlaceholder('输入验证码')).toHaveValue('')
+
+  await typeCaptcha(page, standin, '输入验证码')
+  await button(page, '登录').click()
+  await expect(page.locator('#app_tabbar')).toBeVisible()
+  await expect(page.getByPlaceholder('请输入登录密码')).toHaveCount(0)
+  expect(standin.callsOf('mc.user.oauth2.login').at(-1)?.params.password).toMatch(/^[0-9a-f]{32}$/)
+
+  await page.reload()
+  await expect.poll(() => standin.callsOf('mc.user.userinfo.getBaseInfo').at(-1)?.user?.id).toBe('1001')
+})
+
+test('a slider stands in for the picture where the server wants it', async ({ page, standin }) => {
+  const puzzle = { type: 'gee', sessid: '7', gt: 'g', challenge: 'abc', success: 1 }
+  standin.disturb('mc.util.verify.start', reply({ code: 0, info: puzzle }))
+  await page.goto('/#login')
+  await page.getByRole('tab', { name: '密码登录' }).click()
+  await page.getByPlaceholder('请输入用户名或手机号').fill(DEMO_MOBILE)
+  await page.getByPlaceholder('请输入登录密码').fill('demo123')
+  await button(page, '登录').click()
+  await expect(page.getByText('您需要拖动滑块验证')).toBeVisible()
+  expect(standin.callsOf('mc.user.oauth2.login')).toEqual([])
+  await page.getByRole('slider').fill('89')
+  await expect.poll(() => standin.callsOf('mc.user.oauth2.login')).toHaveLength(1)
+  const [call] = standin.callsOf('mc.user.oauth2.login')
+  expect(call?.params).toMatchObject({ sessid: '7', geetest_challenge: 'abc', quelranumber: '' })
+})
+
+test('a new user chooses a free name, agrees, and is in', async ({ page, standin }) => {
+  await page.goto('/#login')
+  await button(page, '免费注册').click()
+  const name = page.getByPlaceholder('请设置用户名')
+  await name.fill('竞彩老张')
+  await page.getByPlaceholder('请设置至少8位的密码').fill('quelra-2026')
+  await expect(page.getByText('用户名已被使用，请换一个')).toBeVisible()
+  await name.fill('新来的彩民')
+  await typeCaptcha(page, standin, '输入验证码')
+  const consent = page.locator('#user_register').getByText('我已年满十八岁')
+  await consent.click()
+  await expect(button(page, '注册')).toBeDisabled()
+  await consent.click()
+  await button(page, '注册').click()
+  await expect(page.locator('#app_tabbar')).toBeVisible()
+  const newest = standin.world.users.all.at(-1)
+  expect(newest?.name).toBe('新来的彩民')
+  expect(standin.callsOf('/user/account/verifyInfo').at(-1)?.user?.id).toBe(newest?.id)
+})
+
+test.describe('in the Android shell', () => {
+  test.use({ platform: 'android' })
+
+  test('a log-out that the shell forces leaves nothing of the user', async ({ page, standin, shell }) => {
+    const { id } = await asUser(page, standin)
+    await page.goto('/')
+    await expect.poll(() => standin.push(`dynamic_${id}`, { raw: 'dynamic' })).toBe(1)
+    await shell.tell('handleLockLogout')
+
+    await expect
+      .poll(() => standin.callsOf('public.user.oauth2.loginout').map(call => call.user?.id))
+      .toEqual([id])
+    await expect.poll(() => standin.push(`dynamic_${id}`, { raw: 'dynamic' })).toBe(0)
+    expect(await page.evaluate(() => localStorage.getItem('access_token'))).toBeNull()
+    expect((await shell.calls('setUserID')).at(-1)?.args).toEqual([''])
+    expect((await shell.calls('setTokenId')).at(-1)?.args).toEqual(['-1', 'stop', ''])
+    await expect(page.locator('.marked')).toHaveCount(0)
+    expect(await shell.calls('oneClickLogin')).toHaveLength(1)
+  })
+
+  test('an outside account gets a name and a password, and then opens the app by itself', async ({
+    page,
+    standin,
+    shell,
+  }) => {
+    await page.goto('/')
+    await expect(page.locator('#app_tabbar')).toBeVisible()
+    await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-1')
+    await expect(page.getByPlaceholder('请设置用户名')).toHaveValue('企鹅彩友')
+    await page.getByPlaceholder('设置至少8位的登录密码').fill('quelra-2026')
+    await button(page, '注册').click()
+    const users = async () => (await shell.calls('setUserID')).map(call => call.args[0])
+    const id = standin.world.users.all.length + 1000
+    await expect.poll(users).toEqual([String(id)])
+
+    await shell.tell('handleLockLogout')
+    await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-2')
+    await expect.poll(users).toEqual([String(id), '', String(id)])
+    await expect(page.getByPlaceholder('请设置用户名')).toHaveCount(0)
+  })
+})
