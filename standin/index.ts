@@ -21,14 +21,16 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
+import account from './account'
 import { Outcome, refuse, reply, type Area, type Request } from './answer'
+import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import shell from './shell'
 import { PushServer } from './sockets'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell]
+const areas: readonly Area[] = [shell, account, circle]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
