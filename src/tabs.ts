@@ -40,7 +40,7 @@ export const tabs: readonly TabEntry[] = [
     name: '首页',
     icon: HomeIcon,
     activeIcon: HomeActive,
-    load: empty('首页'),
+    load: () => import('./home/HomeList'),
   },
   {
     id: 'app_homelistfast',

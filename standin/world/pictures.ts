@@ -33,6 +33,33 @@ const store = (colour: string) =>
     `<rect width="240" height="180" fill="#e8edf5"/><rect x="30" y="60" width="180" height="120" fill="#fff"/><path d="M20 60h200l-14-28H34z" fill="${colour}"/><rect x="50" y="88" width="70" height="56" fill="#cfe0ff"/><rect x="140" y="88" width="46" height="92" fill="${colour}" opacity=".75"/>`,
   )
 
+const scene = (from: string, to: string, content: string) =>
+  svg(
+    208,
+    136,
+    `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
+    <rect width="208" height="136" fill="url(#g)"/><g fill="none" stroke="#fff" stroke-width="4" opacity=".85">${content}</g>`,
+  )
+const circles = (...places: string[]) => places.map(place => `<circle cx="${place}" r="17"/>`).join('')
+const SCENES = [
+  scene(
+    '#2fbf86',
+    '#0f7f7a',
+    '<path d="M-9 22h226v92H-9zM104 22v92M-9 46h40v44H-9M217 46h-40v44h40"/><circle cx="104" cy="68" r="20"/>',
+  ),
+  scene(
+    '#ff8a65',
+    '#d92d45',
+    circles('48" cy="50', '104" cy="50', '160" cy="50', '76" cy="92', '132" cy="92'),
+  ),
+  scene('#4fb0ff', '#3a5bd9', '<path d="M24 24v88h160M40 92l34-34 26 20 44-46 26 18"/>'),
+  scene(
+    '#f7b955',
+    '#dd6a3c',
+    '<circle cx="104" cy="68" r="44"/><path d="M60 68h88M104 24v88M72 38q30 30 0 60M136 38q-30 30 0 60"/>',
+  ),
+]
+
 /** Every picture that the servers hold, by the path after "/pictures/". */
 export const pictures = () =>
   new Map([
@@ -41,5 +68,6 @@ export const pictures = () =>
     ['banner-2.svg', banner('#e5484d', '#f76b15', '双色球派奖', '每期加奖进行中')],
     ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
     ...['#e5484d', '#2b6cff', '#12a594'].map((colour, i) => [`store-${i + 1}.svg`, store(colour)] as const),
+    ...SCENES.map((picture, i) => [`news-${i + 1}.svg`, picture] as const),
     ...COLOURS.map((colour, i) => [`avatar-${i + 1}.svg`, avatar(colour)] as const),
   ])

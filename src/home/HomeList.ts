@@ -1,0 +1,178 @@
+import { markRaw } from 'vue'
+import { openGDTAdv } from '@/shell/ads'
+import { Global } from '@/shell/Global'
+import { later } from '@/shell/later'
+import { Loader } from '@/shell/Loader'
+import { getMsgNum } from '@/shell/messages'
+import { open } from '@/shell/open'
+import { ggLog } from '@/shell/records'
+import type { Reply } from '@/shell/request'
+import { onSessionEnd } from '@/shell/session'
+import { publishTab, Tab } from '@/shell/Tab'
+import { viewport } from '@/shell/viewport'
+import { keepWord } from '@/ui/searchHistory'
+import { getBanners, getHomeConfig, getRecommendations, type HomeConfig } from './api'
+import { count } from './links'
+import { forgetLook, keepLook, recallLook, type Look } from './look'
+import { toBlocks, type Mode } from './sections'
+import HomeListView from './HomeList.vue'
+
+/** The place of the home page's full-screen advertisement. */
+const INTERSTITIAL = 402
+
+/** The home tab: what is on today, and the way to every lottery. */
+export class HomeList extends Tab {
+  readonly config = new Loader({ refusal: 'none' })
+  readonly banners = new Loader({ busy: 'none', refusal: 'none' })
+  readonly recommendations = new Loader({ busy: 'none', refusal: 'none' })
+
+  /** At a start what it was last time, until the servers have answered. */
+  private look: Look = markRaw(recallLook())
+  /** Banners whose own contents have been asked for: once in a run. */
+  private readonly refreshed = new Set<string>()
+
+  /** Where the searched words are kept, for this page and the one that searches. */
+  readonly searchHistory = 'homelist_searchhistory'
+  /** What is typed into the search field, and whether the page is under the search. */
+  word = ''
+  isSearching = false
+
+  /** Scrolls the page to its top; false when it is there already. */
+  toTop: () => boolean = () => false
+
+  // ---- what is shown ----
+
+  get mode(): Mode {
+    return { hasStores: this.look.config?.ruvo?.switch === 'Y', isReduced: Global.globalIsHide }
+  }
+  /** Nothing is known yet of whether there is a grid. */
+  get awaitsGrid() {
+    return !this.look.config && !this.config.hasFailed
+  }
+  get deputeDesc() {
+    return this.look.config?.deputeDesc ?? ''
+  }
+  get lotteries() {
+    return this.look.config?.lottery_info?.[2] ?? []
+  }
+  get hotInfo() {
+    return this.look.hotInfo
+  }
+  get bannerTypes() {
+    return this.look.banners?.typelist ?? []
+  }
+  get bannerList() {
+    return this.look.banners?.list ?? {}
+  }
+  get awaitsBanners() {
+    return !this.look.banners && !this.banners.hasFailed
+  }
+  get notices() {
+    return this.look.recommendations?.notice ?? []
+  }
+  get blocks() {
+    return toBlocks(this.look.recommendations?.recommend ?? [], this.mode)
+  }
+  get awaitsBlocks() {
+    return !this.look.recommendations && !this.recommendations.hasFailed
+  }
+
+  // ---- loading ----
+
+  override getInitData() {
+    if (!this.config.hasLoaded && !this.config.isLoading) void this.reload()
+  }
+
+  override getDoubleData() {
+    if (!this.toTop()) void this.reload()
+  }
+
+  /** Asks for everything anew; done when the server's switches are there. */
+  reload(isPulled = false) {
+    void this.getTopData()
+    void this.getHomeTopData()
+    return this.getIndexData(isPulled)
+  }
+
+  /** The lotteries on sale, and the switches that the whole app reads. */
+  async getIndexData(isPulled = false) {
+    const { place } = viewport
+    void getMsgNum()
+    void openGDTAdv(INTERSTITIAL)
+    const reply = await this.config.load(getHomeConfig(), { busy: isPulled ? 'none' : 'bar' })
+    if (reply?.ok) {
+      setSwitches(reply.info)
+      this.show({ config: reply.info })
+    } else if (hasNoAnswer(reply) && viewport.place === place) {
+      void open(import('@/help/Helppage'), page => page.setData('netless'))
+    }
+  }
+
+  async getTopData() {
+    if (Global.globalIsHide) return
+    const reply = await this.banners.load(getBanners())
+    if (!reply?.ok) return
+    const { typelist, list, hotInfo } = reply.info
+    this.show({ ...(typelist.length && { banners: { typelist, list } }), ...(hotInfo && { hotInfo }) })
+  }
+
+  /** Brings a banner that comes into sight up to date. */
+  async refreshBanner(type: string) {
+    if (this.refreshed.has(type)) return
+    this.refreshed.add(type)
+    const reply = await getBanners(type)
+    const { banners } = this.look
+    if (!reply.ok) this.refreshed.delete(type)
+    else if (banners) {
+      const { list, hotInfo = this.look.hotInfo } = reply.info
+      this.show({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
+    }
+  }
+
+  async getHomeTopData() {
+    const reply = await this.recommendations.load(getRecommendations())
+    if (reply?.ok) this.show({ recommendations: reply.info })
+  }
+
+  // ---- the search ----
+
+  closeSearch() {
+    this.word = ''
+    this.isSearching = false
+  }
+
+  search(text = this.word) {
+    const word = text.trim()
+    if (!word) return
+    this.closeSearch()
+    keepWord(this.searchHistory, word)
+    later('home/GlobalSearch')
+  }
+
+  private show(news: Look) {
+    this.look = markRaw({ ...this.look, ...news })
+    keepLook(this.look)
+  }
+
+  /** The user has come to the page, from wherever. */
+  visit() {
+    ggLog('home')
+    count()
+    void getMsgNum()
+  }
+}
+
+const hasNoAnswer = (reply: Reply<unknown> | undefined) => reply !== undefined && reply.code === undefined
+
+function setSwitches({ livecenter_status, showAds, ruvo, ios_info, isFastScroll }: HomeConfig) {
+  Global.LiveScoreTab = livecenter_status
+  Global.sharePrize = String(showAds ?? '0')
+  Global.RUVO_STATUS = ruvo?.switch ?? 'N'
+  if (ruvo?.url) Global.RUVO_URL = ruvo.url
+  Global.partner = ios_info?.partner
+  Global.isFastScroll = Boolean(isFastScroll)
+}
+
+onSessionEnd(forgetLook)
+
+export default publishTab('HomeListController', new HomeList(), HomeListView)

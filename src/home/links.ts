@@ -1,0 +1,128 @@
+import { openAd } from '@/shell/ads'
+import { config } from '@/shell/config'
+import { later } from '@/shell/later'
+import { clickEvent } from '@/shell/records'
+import { requireLogin } from '@/shell/session'
+import { gotoWebView } from '@/shell/webview'
+import type { BannerRecord } from './api'
+import { lotteryOf } from './entries'
+import { isProductLink, productNames } from './products'
+
+/** Counts a tap on the home page. */
+export const count = (label = '') => clickEvent('quelracaipiaoshouye', label)
+
+const COUNTED = new Map([
+  ['MORE', '点击更多'],
+  ['SportteryOne', '点击爆单'],
+])
+/** A lottery by the name that the home page and banners use. */
+export function toLottery(name: string) {
+  const label = COUNTED.get(name)
+  if (label) count(label)
+  lotteryOf(name)?.open()
+}
+
+// ---- results, tools and scores ----
+
+export function toResults() {
+  count('点击彩票开奖')
+  later('prize/PrizeList')
+}
+export const toDrawHistory = (_lottery: 'SSQ' | 'SuperLotto') => later('prize/PrizeHistory')
+/** One draw; links call the lottery 3D "X3D". */
+export const toDraw = (_lottery: string, _issue: string) => later('prize/PrizeDetail')
+export function toMonthBill(_month: string) {
+  clickEvent('wodezhanghu', '点击月彩单')
+  later('circle/MonthlyBill')
+}
+export const toMyBets = () => requireLogin(() => later('wallet/TotalRecord'))
+export const toReminders = () => requireLogin(() => later('account/ResultPushSet'))
+/** The data products, on the tab of the sports or of the numbers. */
+export const toTools = (_tab?: 'goodstzjc_shuzi') => later('goods/GoodsTouzhujuece')
+
+/** One data product; a tile whose key nobody knows leads nowhere. */
+export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })
+
+/** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
+export const toScores = (_segment: 0 | 1 | 2 | 3 | 4) => later('score/LiveScore')
+/** The matches that the user follows, by the code of their lottery; a guest who doesn't log in sees all. */
+export function toFollowedScores(lottery = '') {
+  const list = FOLLOWED.indexOf(lottery)
+  const segment = SEGMENTS[list] ?? 1
+  requireLogin(
+    () => (list < 0 ? toScores(segment) : later('score/FollowScore')),
+    () => toScores(segment),
+  )
+}
+const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
+const SEGMENTS = [1, 2, 3, 4] as const
+
+// ---- the community ----
+
+/** A post of any kind. */
+export const openEntity = (_id: number | string, _kind: string) => later('circle/ShareEntityDetail')
+
+const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
+/** An article, a match note or a shared ticket. */
+export function toEntity(kind: keyof typeof KINDS, id: number | string, isPaid = false) {
+  count(isPaid ? `点击付费${KINDS[kind]}(推荐区域)` : `点击推荐${KINDS[kind]}`)
+  openEntity(id, kind)
+}
+export function toForecast(id: number | string) {
+  count('数字彩预测')
+  openEntity(id, 'news')
+}
+export const toForecaster = (_lottery: string, _userId: number | string) => later('circle/UserResultDetail')
+export function toMatch(_id: number | string) {
+  count('点击推荐态度')
+  later('match/SoccerMatchInfo')
+}
+export function toUser(_name: string) {
+  count('点击Tomvi头像')
+  later('circle/HomePage')
+}
+export function toUserBoards() {
+  count('点击Tomvi榜')
+  later('circle/LiveCircle')
+}
+export const toBounties = () => later('circle/LiveCircle')
+export const toTalk = (_id: number | string) => later('circle/ShareTalkDetail')
+/** All that a section of the home page shows a part of. */
+export function toSection(_id: number | string, title: string) {
+  count(`点击${title}`)
+  later('home/DynamicTabPanel')
+}
+export function toMessages() {
+  count('点击消息')
+  requireLogin(() => later('circle/MessageCenter'))
+}
+
+// ---- banners ----
+
+/** Banners that lead into the app by their name, beside those that name a lottery. */
+const named = new Map<string, () => unknown>(
+  Object.entries({
+    adsWager: () => later('circle/WagerList'),
+    adsPullnum: () => toLottery('SSQ_L'),
+    adsRuguozhong: () => later('trend/TotalMyNumIfHit'),
+    ResultPush: toReminders,
+    fendri: () => openAd({ url: 'fendri' }),
+    korrin: () => openAd({ url: 'korrin' }),
+  }),
+)
+
+/** Where a banner leads: its address, or what its name stands for; nothing when it leads nowhere. */
+export function bannerLink({ url, name = '' }: BannerRecord): (() => unknown) | undefined {
+  if (url && isProductLink(url)) return () => openAd({ url })
+  if (url) return () => openBanner(url)
+  return named.get(name) ?? (lotteryOf(name) && (() => toLottery(name)))
+}
+
+/** The page of the activity that is for users only. */
+const isForUsers = (url: string) => url === `${config.MobileSite}/activity/members`
+
+function openBanner(url: string) {
+  if (isForUsers(url)) return requireLogin(() => gotoWebView(url))
+  count('点击广告轮播图')
+  gotoWebView(url)
+}

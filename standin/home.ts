@@ -1,0 +1,400 @@
+import type { getReferenceMatches } from '@/betting/ClosedSales'
+import type {
+  Banners,
+  BetBanner,
+  getBanners,
+  getHomeConfig,
+  getLotteries,
+  getRecommendations,
+  LuckyNote,
+  Section,
+} from '@/home/api'
+import { jackpotText } from '@/home/jackpot'
+import { relationOf } from './circle'
+import { type Area, type InfoOf, type Request } from './answer'
+import type { World } from './world'
+import type { Draw } from './world/draws'
+import { standing, type AnyMatch, type Match } from './world/matches'
+import { clockOf, dayOf, weekday, weekdayName } from './world/time'
+
+const two = (balls: readonly number[] = []) => balls.map(String).join(',')
+
+/** The matches that most people will watch next. */
+const focus = ({ matches }: World, count: number) =>
+  matches
+    .onSale(2)
+    .toSorted((a, b) => a.home.rank + a.away.rank - b.home.rank - b.away.rank)
+    .slice(0, count)
+const pair = ({ home, away }: AnyMatch<string>) => ({ home_name: home.name, away_name: away.name })
+const when = (world: World, { starts }: AnyMatch<string>) =>
+  `${dayOf(starts) === dayOf(world.now) ? '今天' : weekdayName(starts)} ${clockOf(starts)}`
+
+function config({ world }: Request): InfoOf<typeof getHomeConfig> {
+  const { matches, beijing, pools, draws } = world
+  const [pool] = pools.coming(1)
+  const football = matches.onSale()
+  const jackpot = (lottery: 'SSQ' | 'SuperLotto') => draws.current(lottery).jackpot
+  return {
+    livecenter_status: 1,
+    showAds: '0',
+    isFastScroll: false,
+    ruvo: { switch: 'Y', url: '/ruvo-site/join' },
+    ios_info: { partner: 0 },
+    deputeDesc: '',
+    lottery_info: [
+      [],
+      [],
+      [
+        { name: 'SportterySoccerMix', name_cn: '竞彩足球', match_num: football.length },
+        { name: 'SportteryBasketMix', name_cn: '竞彩篮球', match_num: matches.basketballOnSale().length },
+        { name: 'SSQ', name_cn: '双色球', pool: jackpot('SSQ') },
+        { name: 'SuperLotto', name_cn: '大乐透', pool: jackpot('SuperLotto') },
+        { name: 'WDL', name_cn: '北京单场', match_num: beijing.issue().length },
+        { name: 'ToTo', name_cn: '胜负彩', pool: pool?.jackpot || 5_000_000 },
+        { name: 'SportteryOne', name_cn: '猜一场' },
+        { name: 'P3', name_cn: '排列3' },
+        { name: '3D', name_cn: '福彩3D' },
+        { name: 'MORE', name_cn: '更多' },
+      ],
+    ],
+  }
+}
+
+// ---- banners ----
+
+/** The newest result, with the jackpot of the draw to come. */
+const drawBanner = ({ no, zones, drawnAt }: Draw, { jackpot }: Draw) => ({
+  LotteryNo: no,
+  LotteryResult: `${two(zones[0])}|${two(zones[1])}`,
+  NowEndtimeCn: `${weekdayName(drawnAt)} ${clockOf(drawnAt)} 开出`,
+  NowPoolCn: `奖池 ${jackpotText(jackpot)}`,
+})
+
+/** The last matches that are over, as lines such as "伦敦 2:1 利物浦". */
+function results(world: World): string[] {
+  const over = [0, -1]
+    .flatMap(days => world.matches.on(world.matches.day(days)).toReversed())
+    .map(match => ({ match, at: standing(match, world.now) }))
+    .filter(({ at }) => at.phase === 'over')
+  return over.slice(0, 3).map(({ match, at }) => `${match.home.name} ${at.full.join(':')} ${match.away.name}`)
+}
+
+const TYPES = ['adsSSQLive', 'adsSportteryLive', 'matchNoteAds', 'adsSuperLottoLive', 'adsWager']
+
+function banners({ world, params }: Request): InfoOf<typeof getBanners> {
+  const { draws, users } = world
+  const [ssq] = draws.past('SSQ', 1)
+  const [superLotto] = draws.past('SuperLotto', 1)
+  const [match] = focus(world, 1)
+  const expert = users.all[9]
+  const list = {
+    0: {
+      note_id: 70001,
+      user_id: expert?.id ?? '',
+      user_type: '金牌作者',
+      max_continue_hit: 9,
+      home_name: match?.home.name ?? '',
+    },
+    adsSSQLive: ssq && drawBanner(ssq, draws.current('SSQ')),
+    adsSuperLottoLive: superLotto && drawBanner(superLotto, draws.current('SuperLotto')),
+    adsSportteryLive: { desc: results(world) },
+    adsWager: { pic: '/pictures/banner-1.svg', name: 'adsWager' },
+    admybet: [] as BetBanner[],
+    state: 0,
+  } as Banners['list']
+  return {
+    typelist: params.type ? [params.type] : TYPES,
+    list,
+    hotInfo: match && { type: 'match', info: { HomeName: match.home.name, AwayName: match.away.name } },
+  }
+}
+
+// ---- what is recommended ----
+
+const NOTES = [
+  '主队近五场保持不败，客队两名主力后卫停赛，让一球仍有价值。',
+  '两队近六次交手四次打平，平赔一路走低，平局要防。',
+  '客队三天前刚踢完杯赛，体能是个问题，主胜可以当胆。',
+  '盘口从半球升到半一，热度却没跟上，看好主队赢球。',
+]
+const ARTICLES = [
+  '大乐透走势：后区奇偶比连续四期 1:1，这期怎么看？',
+  '周末焦点战前瞻：榜首之争，谁的防线先松动',
+  '2串1 还是 3串4？一张表看懂过关方式',
+  '双色球冷号回补，这 5 个红球值得留意',
+  '篮彩大小分：背靠背的球队真的打不动吗',
+]
+const TALKS = ['今晚你最看好哪场？留下你的比分', '聊聊你中过的最大一注']
+
+function sections({ world, user }: Request): Section[] {
+  const random = world.random.part(`home/${dayOf(world.now)}`)
+  const experts = world.users.all.slice(1)
+  const matches = focus(world, 8)
+  const author = (i: number) => {
+    const { id, name, avatar } = experts[i % experts.length] ?? { id: '', name: '', avatar: '' }
+    return { user_id: id, user_name: name, user_avatar: avatar }
+  }
+  const note = (match: Match, i: number): LuckyNote => ({
+    ...author(i),
+    ...pair(match),
+    note_id: 70001 + i,
+    lately_m_n: `近10中${10 - (i % 3) - 1}`,
+    user_luck: 96 - i * 3,
+    count_buy: random.whole(12, 260),
+    time: when(world, match),
+    price: [8, 18, 0, 28][i % 4],
+    ...(i === 1 && { promotion_type: 'discount', original_price: 28 }),
+  })
+  return [
+    {
+      type: 'match_note',
+      id: 4,
+      title: '高手看法',
+      is_more: 'Y',
+      list: matches.slice(0, 3).map((match, i) => ({
+        id: 70021 + i,
+        match_id: match.id,
+        title: `${match.league.name} · ${match.home.name} VS ${match.away.name}`,
+        time_str: when(world, match),
+        user_name: author(i + 2).user_name,
+        content: NOTES[i] ?? '',
+      })),
+    },
+    { type: 'lucky', id: 1, title: '手气最旺', list: matches.slice(0, 3).map(note) },
+    {
+      type: 'discount_region',
+      id: 2,
+      title: '特惠专区',
+      list: matches.slice(3, 6).map((match, i) =>
+        Object.assign(pair(match), {
+          note_id: 70011 + i,
+          match_time: when(world, match),
+          price: 6 + i * 4,
+          promotion_type: i === 0 ? 'fans_rebate' : 'discount',
+          original_fee: 18 + i * 10,
+          discount_end_time: 45 + i * 30,
+          count_buy: random.whole(20, 300),
+        }),
+      ),
+    },
+    {
+      type: 'num_decision',
+      id: 3,
+      title: '数字彩预测',
+      list: ['SSQ', 'SuperLotto', '3D'].map((type, i) =>
+        Object.assign(author(i + 4), {
+          news_id: 80001 + i,
+          type,
+          zhanji: ['近10期红球中4以上 6次', '后区连续5期命中', '近7期胆码命中6期'][i] ?? '',
+          is_promote: i === 0 ? ('Y' as const) : ('N' as const),
+          title:
+            [
+              '双色球：本期红球重心偏后，大号优先',
+              '大乐透：前区三区比看好 2:2:1',
+              '3D：和值 13 附近，胆码 4',
+            ][i] ?? '',
+          price: [18, 0, 8][i],
+        }),
+      ),
+    },
+    {
+      type: 'wager',
+      id: 5,
+      title: '人气选单',
+      is_more: 'Y',
+      list: [0, 1, 2, 3].map(i =>
+        Object.assign(author(i + 6), {
+          id: 60001 + i,
+          promotion_type: i === 0 ? 'fans_rebate' : '',
+          lottery_name: i === 2 ? '竞彩篮球' : '竞彩足球',
+          match_count: 2 + (i % 3),
+          pass_type: `${2 + (i % 3)}串1`,
+          wager_count: 2 ** (i + 1),
+          return: random.between(2, 15).toFixed(1),
+          price: [800, 0, 1800, 0][i],
+        }),
+      ),
+    },
+    {
+      type: 'user',
+      id: 6,
+      title: '值得关注',
+      is_more: 'Y',
+      list: experts.slice(4, 10).map((expert, i) => ({
+        user_id: expert.id,
+        user_name: expert.name,
+        avatar: expert.avatar,
+        fans_num: random.whole(300, 12000),
+        user_level: i < 3 ? 1 : 0,
+        relation: relationOf(user, expert),
+      })),
+    },
+    {
+      type: 'decision',
+      id: 7,
+      title: '决策工具',
+      list: [
+        { type: 'fendri', title: '欧赔差异一眼看清' },
+        { type: 'korrin', title: '相似盘口的历史赛果' },
+        { type: 'dravik', title: '模型给出的胜率' },
+        { type: 'tuscal', title: '大额成交的方向' },
+      ],
+    },
+    {
+      type: 'hot_topic',
+      id: 8,
+      title: '热门话题',
+      list: TALKS.map((title, i) => ({
+        weibo_id: 90001 + i,
+        title,
+        bounty: i === 0 ? { status: 1, target: 1, price: 88 } : undefined,
+      })),
+    },
+    {
+      type: 'news',
+      id: 9,
+      title: '彩市资讯',
+      is_more: 'Y',
+      list: ARTICLES.map((title, i) => ({
+        id: 50001 + i,
+        title,
+        img: `/pictures/news-${[2, 1, 3, 2, 4][i]}.svg`,
+        count_like: random.whole(0, 400),
+      })),
+    },
+  ]
+}
+
+function recommendations(request: Request): InfoOf<typeof getRecommendations> {
+  const { users } = request.world
+  const winners = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,000元', '竞彩篮球 2串1 中奖 1,276元']
+  return {
+    notice: winners.map((prize, i) => ({ id: 50011 + i, title: `恭喜 ${users.all[i + 6]?.name} ${prize}` })),
+    recommend: sections(request),
+  }
+}
+
+// ---- matches to read about while nothing is on sale ----
+
+function referenceMatches({ world, params }: Request): InfoOf<typeof getReferenceMatches> {
+  const isFootball = params.sportId === '1'
+  return [0, 1].flatMap(days => {
+    const day = world.matches.day(days)
+    const all: AnyMatch<string>[] = isFootball ? world.matches.on(day) : world.matches.basketballOn(day)
+    const list = all.filter(match => match.closes > world.now).slice(0, 8)
+    if (!list.length) return []
+    const date = new Date(`${day}T12:00:00+08:00`)
+    return [
+      {
+        week: `星期${'日一二三四五六'[weekday(date)]}`,
+        date: day,
+        count: list.length,
+        list: list.map(({ id, league, home, away, starts, odds }) => {
+          const [first = '', second = '', third = ''] =
+            odds[isFootball ? 'SportteryNWDL' : 'SportteryWL'] ?? []
+          return {
+            matchId: id,
+            leagueName: league.name,
+            color: league.colour,
+            startTime: clockOf(starts),
+            homeName: home.name,
+            awayName: away.name,
+            odds: isFootball ? { home: first, draw: second, away: third } : { home: first, away: second },
+          }
+        }),
+      },
+    ]
+  })
+}
+
+// ---- all lotteries ----
+
+/** Code, name, return rate, top prize, description, and the plays by code. */
+const LOTTERIES: readonly [string, string, number, string, string, Record<string, string>][] = [
+  [
+    'SportteryWDL',
+    '竞彩足球',
+    73,
+    '100万',
+    '每天数十场比赛，看准一场也能买',
+    {
+      SportteryWDL: '胜平负',
+      SportterySoccerMix: '混合过关',
+      SportteryScore: '比分',
+      SportteryTotalGoals: '总进球',
+      SportteryHalfFull: '半全场',
+      SportteryOne: '猜一场',
+    },
+  ],
+  [
+    'SportteryBasketMix',
+    '竞彩篮球',
+    73,
+    '100万',
+    '胜负、让分、大小分、胜分差，四种玩法任意搭配',
+    { SportteryBasketMix: '混合投注' },
+  ],
+  [
+    'WDL',
+    '北京单场',
+    65,
+    '500万',
+    '赔率开赛后才定，最多 15 场过关',
+    { WDL: '胜平负', Score: '比分', TotalGoals: '总进球', WL: '胜负过关' },
+  ],
+  [
+    'ToTo',
+    '传统足彩',
+    64,
+    '500万',
+    '14 场比赛猜胜平负，2 元可中 500 万',
+    { ToTo: '14场胜负彩', NineToTo: '任选9' },
+  ],
+  [
+    'SSQ_P',
+    '双色球',
+    51,
+    '1000万',
+    '每周二、四、日开奖',
+    { SSQ_P: '普通投注', SSQ_D: '定胆投注', SSQ_L: '拉靓号' },
+  ],
+  [
+    'SuperLotto_P',
+    '大乐透',
+    51,
+    '1800万',
+    '每周一、三、六开奖，追加多得八成',
+    { SuperLotto_P: '普通投注', SuperLotto_D: '定胆投注', SuperLotto_L: '拉靓号' },
+  ],
+  ['P3_P', '排列3', 53, '1040元', '每天开奖，三个数字按顺序猜中', { P3_P: '直选', P3_C: '组选' }],
+  ['3D_P', '福彩3D', 53, '1040元', '每天开奖，三个数字按顺序猜中', { '3D_P': '直选', '3D_C': '组选' }],
+  ['P5', '排列5', 50, '10万', '每天开奖，五个数字全中得 10 万', {}],
+  ['P7', '七星彩', 50, '500万', '每周二、五、日开奖', {}],
+  [
+    'GDSYY_R5',
+    '广东11选5',
+    59,
+    '540元',
+    '20 分钟一期，每天 42 期',
+    Object.fromEntries([...'二三四五六七八'].map((name, i) => [`GDSYY_R${i + 2}`, `任选${name}`])),
+  ],
+]
+
+const lotteries = (): InfoOf<typeof getLotteries> =>
+  LOTTERIES.map(([name, nameCn, prizeRate, maxPrize, desc, plays]) => ({
+    name,
+    nameCn,
+    prizeRate,
+    maxPrize,
+    desc,
+    sublist: Object.entries(plays).map(([name, nameCn]) => ({ name, nameCn })),
+  }))
+
+export default {
+  'mc.activities.home.homepage': config,
+  'mc.activities.sys.getads': banners,
+  '/sns/home/recommend/': recommendations,
+  'mc.data.schedule.RecommendScheduleList': referenceMatches,
+  '/lottery/data/': lotteries,
+  '/event/push/getweburl/': ({ params }) => ({ url: `/m/event/${params.url_key}` }),
+} satisfies Area
