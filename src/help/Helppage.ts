@@ -1,4 +1,4 @@
-import { goToTab } from '@/shell/Main'
+import { gotoHome } from '@/shell/Main'
 import { tip } from '@/shell/msg'
 import { native } from '@/shell/native'
 import { Page, publishPage } from '@/shell/Page'
@@ -41,7 +41,7 @@ export class Helppage extends Page {
 
   /** Back to the home tab, which asks for its contents again. */
   async gotoHomeRefresh() {
-    await goToTab('app_homelist')
+    await gotoHome()
     const { default: home } = await import('@/home/HomeList')
     if (!home.config.isLoading) void home.reload()
   }

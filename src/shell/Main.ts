@@ -65,3 +65,6 @@ export const MainController = publishPage('MainController', new Main(), MainView
 
 /** Leads back to the main screen: to the tab `id`, or to the one that was in front. */
 export const goToTab = (id = viewport.tab) => MainController.select(id)
+
+/** Leads to the tab that the app opens with. */
+export const gotoHome = () => goToTab(MainController.shown[0]?.id)

@@ -1,4 +1,4 @@
-import { goToTab } from '@/shell/Main'
+import { gotoHome } from '@/shell/Main'
 import type { Block, HelpText } from './text'
 
 const CURRENT = { note: '每期活动的时间和数量可能调整，以活动页公布的为准。' }
@@ -67,7 +67,7 @@ export default {
           '方案没有出票时，抵用的积分退回。',
         ],
       },
-      { button: '去买彩首页', isMain: true, tap: () => void goToTab('app_homelist') },
+      { button: '去买彩首页', isMain: true, tap: () => void gotoHome() },
     ],
   },
   xinrenchongzhilibaoshuoming: {
