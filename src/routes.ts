@@ -1,9 +1,17 @@
 import { login } from './account/gate'
 import type { Binding } from './account/TrustedLogin'
+import { toAccount } from './project/toAccount'
+import { gotoHome, goToTab } from './shell/Main'
 import { open } from './shell/open'
 import type { Route } from './shell/router'
+import { gotoGameWebView } from './shell/webview'
 
 const exchange = (partner: Binding) => () => import('./account/exchange').then(it => it.exchange(partner))
+
+const home = () => import('./home/links')
+
+const toMain = () => void goToTab()
+const toBets = (page: { getScheduleData(): unknown }) => page.getScheduleData()
 
 /** Every address that a link from outside can name, in the order in which they are tried. */
 export const routes: readonly Route[] = [
@@ -15,4 +23,18 @@ export const routes: readonly Route[] = [
   ['weixinlogincallback/:id', exchange('weixin')],
   ['qqlogincallback/:id', exchange('qq')],
   ['addmobile', () => open(import('./account/AddMobile'), page => page.setData())],
+  ['project/:id', id => open(import('./project/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
+  ['pushproject/:id', id => open(import('./project/ProjectDetails'), page => page.gotoProject(id), toMain)],
+  ['zhuihaoproject/:id', id => open(import('./project/PlanDetails'), page => page.setData(id), toMain)],
+  ['sportteryscore', () => open(import('./jingcai/SportteryScorePage'), toBets, 'kept')],
+  ['sportterytotalgoals', () => open(import('./jingcai/SportteryTotalGoalsPage'), toBets, 'kept')],
+  ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],
+  ['sportterysoccermix', () => open(import('./jingcai/SportterySoccerMixPage'), toBets, 'kept')],
+  ['order/:id', id => open(import('./project/OrderDetails'), page => page.getData(id), toAccount)],
+  ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
+  ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
+  ['help/:id', id => open(import('./help/Helppage'), page => page.setData(id), gotoHome)],
+  ['gamewebview/:id', gotoGameWebView],
+  ['monthbill/:month', month => home().then(it => it.toMonthBill(month))],
+  ['shareentitydetail/:id/:type/:rnd', (id, type) => home().then(it => it.openEntity(id, type))],
 ]

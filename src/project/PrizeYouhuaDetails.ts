@@ -1,0 +1,52 @@
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import type { Reply } from '@/shell/request'
+import { getBoardLines, getProjectLines, getSharedLines, type OptimisedLine } from './api'
+import PrizeYouhuaDetailsView from './PrizeYouhuaDetails.vue'
+
+/** Tickets that are paid by the odds at the end of the sales. */
+const BY_FINAL_ODDS = ['WDL', 'Score', 'TotalGoals', 'HalfFull', 'OverUnder', 'WL']
+
+/** The single bets of a ticket whose prizes were evened out. */
+export class PrizeYouhuaDetails extends Page {
+  readonly pageId = 'project_prizeyouhuadetails'
+  readonly loading = new Loader({ busy: 'mask' })
+  lines: readonly OptimisedLine[] = []
+  LotteryType = ''
+
+  get hasFinalOdds() {
+    return BY_FINAL_ODDS.includes(this.LotteryType)
+  }
+
+  override show() {
+    super.show()
+    ggLog('prizeyouhuadetails')
+  }
+
+  /** Shows the bets of a ticket, or those of one that its owner shared in a post. */
+  async getData(
+    id: string,
+    oddsType?: number | null,
+    LotteryType?: string | null,
+    ownerId = '',
+    isShared = false,
+  ) {
+    this.LotteryType = LotteryType ?? ''
+    await this.load(isShared ? getSharedLines(id, ownerId) : getProjectLines(id, oddsType ?? 1))
+  }
+
+  /** Shows the bets of a ticket on the board of shared tickets. */
+  async getDataByWager(wagerId: string, ownerId: string) {
+    this.LotteryType = ''
+    await this.load(getBoardLines(wagerId, ownerId))
+  }
+
+  private async load(request: Promise<Reply<readonly OptimisedLine[]>>) {
+    this.show()
+    const reply = await this.loading.load(request)
+    if (reply?.ok) this.lines = reply.info
+  }
+}
+
+export default publishPage('PrizeYouhuaDetailsController', new PrizeYouhuaDetails(), PrizeYouhuaDetailsView)

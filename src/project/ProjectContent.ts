@@ -1,0 +1,32 @@
+import { h } from 'vue'
+import { publishPage } from '@/shell/Page'
+import { onSessionEnd } from '@/shell/session'
+import { getProjectContent } from './api'
+import { getSportteryHitCls } from './hits'
+import ProjectContentView from './ProjectContent.vue'
+import { shortTime, type TicketRecord } from './record'
+import TicketContent from './TicketContent.vue'
+import { TicketPage } from './TicketPage'
+
+/** What a ticket holds, for a look at it before it goes to a store. */
+export class ProjectContent extends TicketPage {
+  readonly pageId = 'MyBet_projectcontent'
+  readonly event = 'xuanhaoneirong'
+
+  get deadline(): string {
+    const { showTest, EndTime } = this.infoData ?? {}
+    return showTest !== undefined && Number(showTest) < 2 ? `${shortTime(EndTime)} 销售截止` : ''
+  }
+
+  protected request(id: string) {
+    return getProjectContent(id)
+  }
+
+  /** Draws any ticket, wherever it is shown. */
+  readonly formatProjectDetail = (ticket: TicketRecord) => h(TicketContent, { ticket })
+  readonly getSportteryHitCls = getSportteryHitCls
+}
+
+const page = new ProjectContent()
+onSessionEnd(() => page.destroy())
+export default publishPage('ProjectContentController', page, ProjectContentView)

@@ -1,0 +1,24 @@
+import { PushSocket } from '@/shell/PushSocket'
+import { session } from '@/shell/session'
+
+/** Tells whenever something has happened to a ticket at its store. */
+export class TicketFeed {
+  private socket: PushSocket | undefined
+
+  constructor(private readonly onChange: () => void) {}
+
+  follow(id: string) {
+    const topic = `${session.userId}_${id}_lottery_shop`
+    if (this.socket?.topic === topic) return
+    this.reset()
+    this.socket = new PushSocket(topic, push => {
+      if (!('raw' in push)) this.onChange()
+    })
+    this.socket.start()
+  }
+
+  reset() {
+    this.socket?.stop()
+    this.socket = undefined
+  }
+}

@@ -1,0 +1,18 @@
+import type { Loader } from '@/shell/Loader'
+import { alert, myConfirm } from '@/shell/msg'
+import { cancelDirect, cancelGrab } from './api'
+
+/** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */
+export type Waiting = 'store' | 'grab'
+
+/** Takes a ticket back from where it waits, if the user is sure; true when that has worked. */
+export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
+  const answer = await myConfirm('你要撤销提交吗？', [
+    { text: '再想想', itemId: 'no' },
+    { text: '确定', itemId: 'yes', isMain: true },
+  ])
+  if (answer !== 'yes' || loader.isLoading) return false
+  const reply = await loader.load((from === 'grab' ? cancelGrab : cancelDirect)(id), { busy: 'mask' })
+  if (reply && reply.code === undefined) void alert('服务器异常，请重试')
+  return reply?.ok === true
+}

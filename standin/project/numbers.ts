@@ -1,0 +1,151 @@
+import type { NumberLine, PrizeLevel, TicketRecord } from '@/project/record'
+import type { World } from '../world'
+import type { Draw, NumberLottery } from '../world/draws'
+import type { Ticket } from '../world/tickets'
+import { timeText } from '../world/time'
+
+const LOTTERIES: readonly string[] = ['SSQ', 'SuperLotto', '3D', 'P3', 'P5', 'P7', 'GDSYY']
+const isNumberLottery = (code: string): code is NumberLottery => LOTTERIES.includes(code)
+
+/** One line as the app writes it: "|[胆:03,08]01,05|09", "复式|12;3;4" or "01$03,05". */
+function lineOf(text: string): NumberLine {
+  const zones = text.split('|').slice(text.includes('|') ? 1 : 0)
+  return zones.map(zone => {
+    const plain = zone.replace(/^\[胆:(.*?)\]/, '$1$')
+    return plain.includes(';') ? [plain] : plain.split(',')
+  })
+}
+
+/** The lines of a ticket, each with the play that it names ("组6复式"). */
+function linesOf({ picks }: Ticket): { text: string; play: string }[] {
+  const text = decodeURIComponent(picks)
+  const texts = text.startsWith('[')
+    ? (JSON.parse(text) as Record<string, { wager: string }>[]).flatMap(line =>
+        Object.values(line).map(({ wager }) => wager),
+      )
+    : text.split('\n')
+  return texts.map(text => ({ text, play: /^(.*?)复式\|/.exec(text)?.[1] ?? '' }))
+}
+
+const TWO_DIGITS = ['SSQ', 'SuperLotto', 'GDSYY']
+function resultOf({ lottery, zones }: Draw): string[][] {
+  const texts = zones.map(zone =>
+    zone.map(number => (TWO_DIGITS.includes(lottery) ? String(number).padStart(2, '0') : String(number))),
+  )
+  return lottery === 'P7' ? [texts.flat()] : texts
+}
+
+const level = (levelCn: string, condition: string, prizeCn: string, appendPrizeCn = ''): PrizeLevel => ({
+  levelCn,
+  nameCn: levelCn,
+  condition,
+  prizeCn,
+  appendPrizeCn,
+})
+const levels: Readonly<Partial<Record<NumberLottery, readonly PrizeLevel[]>>> = {
+  SSQ: [
+    level('一等奖', '6红+1蓝', '最高1000万元'),
+    level('二等奖', '6红', '浮动奖'),
+    level('三等奖', '5红+1蓝', '3000元'),
+    level('四等奖', '5红或4红+1蓝', '200元'),
+    level('五等奖', '4红或3红+1蓝', '10元'),
+    level('六等奖', '1蓝', '5元'),
+  ],
+  SuperLotto: [
+    level('一等奖', '5+2', '最高1000万元', '最高800万元'),
+    level('二等奖', '5+1', '浮动奖', '浮动奖80%'),
+    level('三等奖', '5+0', '10000元', '不参与'),
+    level('四等奖', '4+2', '3000元', '不参与'),
+    level('五等奖', '4+1', '300元', '不参与'),
+  ],
+  P3: [
+    level('直选', '三位按位相同', '1040元'),
+    level('组三', '有两位相同，顺序不限', '346元'),
+    level('组六', '三位不同，顺序不限', '173元'),
+  ],
+  '3D': [
+    level('单选', '三位按位相同', '1040元'),
+    level('组三', '有两位相同，顺序不限', '346元'),
+    level('组六', '三位不同，顺序不限', '173元'),
+  ],
+  P5: [level('一等奖', '五位按位相同', '100000元')],
+  P7: [level('一等奖', '七位按位相同', '最高500万元'), level('六等奖', '后区相同', '5元')],
+  GDSYY: [level('任选五', '选中全部5个号码', '540元'), level('任选三', '选中3个号码', '19元')],
+}
+/** Yuan for the hits in each zone, the best first. */
+const prizes: Readonly<
+  Record<NumberLottery, readonly (readonly [front: number, back: number, yuan: number])[]>
+> = {
+  SSQ: [
+    [6, 1, 6_800_000],
+    [6, 0, 210_000],
+    [5, 1, 3000],
+    [5, 0, 200],
+    [4, 1, 200],
+    [4, 0, 10],
+    [3, 1, 10],
+    [0, 1, 5],
+  ],
+  SuperLotto: [
+    [5, 2, 8_000_000],
+    [5, 1, 120_000],
+    [5, 0, 10_000],
+    [4, 2, 3000],
+    [4, 1, 300],
+    [3, 2, 200],
+    [4, 0, 100],
+    [3, 1, 15],
+  ],
+  '3D': [[3, 0, 1040]],
+  P3: [[3, 0, 1040]],
+  P5: [[5, 0, 100_000]],
+  P7: [
+    [7, 0, 5_000_000],
+    [6, 0, 3000],
+  ],
+  '7LC': [[7, 0, 1_000_000]],
+  GDSYY: [[5, 0, 540]],
+}
+
+const PLAYS: Readonly<Record<string, string>> = { P: '直选', C: '组选' }
+
+/** How many drawn numbers a zone holds; in lines of positions, how many of them are right. */
+function hits(zone: string | readonly string[] = [], drawn: readonly string[] = []): number {
+  const [text = '', ...others] = [zone].flat()
+  if (text.includes(';')) {
+    const positions = text
+      .split(';')
+      .map(position => (text.includes(',') ? position.split(',') : Array.from(position)))
+    return positions.filter((numbers, place) => numbers.includes(drawn[place] ?? '')).length
+  }
+  const numbers = [text, ...others].join(',').split(/[,$]/)
+  return drawn.filter(number => numbers.includes(number)).length
+}
+
+function prizeOf(draw: Draw, [front, back]: NumberLine, [drawn, drawnBack]: readonly string[][]): number {
+  const [inFront, inBack] = [hits(front, drawn), hits(back, drawnBack)]
+  return prizes[draw.lottery].find(([most, least]) => inFront >= most && inBack >= least)?.[2] ?? 0
+}
+
+/** What the record tells of the lines, the draw and the prize of a ticket. */
+export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
+  const { lotteryType, lotteryNo, sent, multiple } = ticket
+  const draw = isNumberLottery(lotteryType) ? world.draws.byNo(lotteryType, lotteryNo) : undefined
+  if (!draw) return {}
+  const isOver = draw.drawnAt <= world.now
+  const lines = linesOf(ticket)
+  const wager = lines.map(({ text }) => lineOf(text))
+  const result = resultOf(draw)
+  const won = isOver ? wager.reduce((sum, line) => sum + prizeOf(draw, line, result), 0) * multiple : 0
+  return {
+    wager,
+    optimize: lines.map(({ play }) => play),
+    wagerType: sent.WagerType ?? 'P',
+    subType: PLAYS[sent.WagerType ?? 'P'] ?? '',
+    result: isOver ? result : undefined,
+    showTest: isOver ? 2 : 0,
+    prize: won > 0 ? won.toFixed(2) : '',
+    PrizeTest: levels[draw.lottery] ?? [],
+    EndTime: timeText(draw.closes),
+  }
+}

@@ -1,0 +1,194 @@
+import type { World } from '../world'
+import type { Draw, NumberLottery } from '../world/draws'
+import { standing } from '../world/matches'
+import type { Ticket } from '../world/tickets'
+import { DAY } from '../world/time'
+import { DEMO_MOBILE } from '../world/users'
+import { foreignSamples } from './foreign'
+import { samplePicks } from './sports'
+import { submissionsOf, type Submission } from './submissions'
+
+type Sample = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'> &
+  Partial<Ticket> & { submission?: Submission }
+
+/** The matches of a day or an issue, by what tickets call them. */
+interface Issue {
+  no: string
+  orders: readonly string[]
+}
+interface Sports {
+  types: readonly string[]
+  /** Matches of a ticket. */
+  size: number
+  passType: string
+  over: Issue
+  open: Issue
+}
+
+const issue = (no: string, entries: readonly { order: string | number }[]): Issue => ({
+  no,
+  orders: entries.map(({ order }) => String(order)),
+})
+
+function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
+  const day = matches.day(-2)
+  const lastBeijing = day.replaceAll('-', '').slice(2)
+  const poolOrders = Array.from({ length: 14 }, (_, at) => ({ order: at + 1 }))
+  const pool = {
+    over: issue(pools.past(2).at(-1)?.no ?? '', poolOrders),
+    open: issue(pools.coming(1)[0]?.no ?? '', poolOrders),
+  }
+  return [
+    {
+      types: ['NWDL', 'WDL', 'Score', 'TotalGoals', 'HalfFull', 'SoccerMix'].map(play => `Sporttery${play}`),
+      size: 5,
+      passType: '4_1,5_1',
+      over: issue(day, matches.on(day)),
+      open: issue(matches.day(), matches.onSale()),
+    },
+    {
+      types: ['SportteryBasketMix', 'SportteryHWL', 'SportteryBS'],
+      size: 4,
+      passType: '3_1',
+      over: issue(day, matches.basketballOn(day)),
+      open: issue(matches.day(), matches.basketballOnSale()),
+    },
+    {
+      types: ['WDL', 'WL', 'Score', 'TotalGoals'],
+      size: 3,
+      passType: '3_1',
+      over: issue(
+        lastBeijing,
+        beijing.issue(lastBeijing).filter(({ match }) => standing(match, now).phase === 'over'),
+      ),
+      open: issue(
+        beijing.no,
+        beijing.issue().filter(({ match }) => match.closes > now),
+      ),
+    },
+    { types: ['ToTo'], size: 14, passType: '14_1', ...pool },
+    { types: ['NineToTo'], size: 9, passType: '9_1', ...pool },
+  ]
+}
+
+/** The same picks right, wrong, and of matches that are still to come. */
+const sportsSamples = (world: World): Sample[] =>
+  sportsOf(world).flatMap(({ types, size, passType, over, open }) =>
+    types.flatMap((lotteryType, skip) =>
+      [true, false, undefined].map(wins => {
+        const { no: lotteryNo, orders } = wins === undefined ? open : over
+        const start = size < 9 ? skip : 0
+        const picked = orders.slice(start, start + size)
+        const picks = samplePicks({ lotteryType, lotteryNo }, picked, wins !== false, world)
+        return { lotteryType, lotteryNo, picks, passType, bankers: size === 5 ? (picked[0] ?? '') : '' }
+      }),
+    ),
+  )
+
+const two = (number: number) => String(number).padStart(2, '0')
+/** Numbers that weren't drawn, after one that was. */
+const others = (drawn: readonly number[], count: number) =>
+  [
+    ...drawn.slice(-1),
+    ...Array.from({ length: 12 }, (_, at) => at + 1).filter(number => !drawn.includes(number)),
+  ]
+    .slice(0, count)
+    .map(two)
+type Write = (zones: readonly (readonly number[])[]) => readonly string[]
+
+/** Lines of each number lottery, made from numbers as they were drawn. */
+const writings: readonly (readonly [NumberLottery, Write, WagerType?: string])[] = [
+  [
+    'SSQ',
+    ([red = [], blue = []]) => [
+      `|${[...red.slice(0, 5), 33].map(two)}|${blue.map(two)}`,
+      `|[胆:${red.slice(0, 2).map(two)}]${others(red, 5)}|${[...blue, 16].map(two)}`,
+    ],
+  ],
+  [
+    'SuperLotto',
+    ([front = [], back = []]) => [
+      `|${[...front.slice(0, 4), 34, 35].map(two)}|${back.map(two)}`,
+      `|[胆:${two(front[0] ?? 1)}]${others(front, 4)}|[胆:${two(back[0] ?? 1)}]${others(back, 2)}`,
+    ],
+    'PA',
+  ],
+  ['3D', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 4) % 10}`).join(';')}`]],
+  ['P3', ([digits = []]) => [`复式|${digits.join(';')}`]],
+  ['P3', ([digits = []]) => [`组6复式|${digits}`, `组3复式|[胆:${digits[0]}]7,8`], 'C'],
+  ['P5', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 3) % 10}`).join(';')}`]],
+  [
+    'P7',
+    ([front = [], back = []]) => [
+      `复式|${[...front.map(digit => `${digit},${(digit + 5) % 10}`), `${back[0]},10`].join(';')}`,
+    ],
+  ],
+  ['GDSYY', ([row = []]) => [String(row.map(two)), `${two(row[0] ?? 1)}$${others(row, 5)}`], 'R5'],
+]
+
+const shifted = ({ zones }: Draw) => zones.map(zone => zone.map(number => (number % 9) + 1))
+
+const numberSamples = ({ draws }: World): Sample[] =>
+  writings.flatMap(([lotteryType, write, WagerType = 'P']) => {
+    const [past] = draws.past(lotteryType, 1)
+    const coming = draws.current(lotteryType)
+    if (!past) return []
+    return [
+      { no: past.no, zones: past.zones },
+      { no: past.no, zones: shifted(past) },
+      { no: coming.no, zones: coming.zones },
+    ].map(({ no, zones }) => {
+      const lines = write(zones)
+      const isText = lotteryType === 'GDSYY'
+      const entries = lines.map(wager => ({ Common: { wc: '1', wager } }))
+      return {
+        lotteryType,
+        lotteryNo: no,
+        picks: isText ? lines.join('\n') : encodeURI(JSON.stringify(entries)),
+        sent: { WagerType },
+      }
+    })
+  })
+
+/** A ticket for each way in which a store can have it, and for each tool that makes tickets. */
+function specialSamples(world: World): Sample[] {
+  const open = sportsSamples(world).filter(({ lotteryNo }) => lotteryNo === world.matches.day())
+  const [first, second, third] = open
+  const mixed = open.find(({ lotteryType }) => lotteryType === 'SportterySoccerMix')
+  if (!first || !second || !third || !mixed) return []
+  const submission = { storeId: '2002', isGrab: false, withdrawals: 0 }
+  return [
+    { ...mixed, sent: { LotteryTool: '2' } },
+    { ...first, passType: '1_1', sent: { LotteryTool: '1' } },
+    { ...second, submission: { ...submission, isWithdrawn: true, withdrawals: 3 } },
+    { ...third, submission: { ...submission, isGrab: true } },
+    { ...mixed, submission },
+  ]
+}
+
+/** Gives the demo user a ticket of every lottery, won, lost and undecided, so that each can be looked at. */
+export function addSamples(world: World) {
+  const userId = world.users.byMobile(DEMO_MOBILE)?.id ?? ''
+  const samples: Sample[] = [
+    ...foreignSamples,
+    ...numberSamples(world),
+    ...sportsSamples(world),
+    ...specialSamples(world),
+  ]
+  const submissions = submissionsOf(world)
+  for (const [at, sample] of samples.entries()) {
+    const madeAt = new Date(world.now.getTime() - ((samples.length - at) / 8) * DAY)
+    const { id } = world.tickets.add({
+      userId,
+      passType: '',
+      bankers: '',
+      multiple: (at % 5) + 1,
+      money: ((at % 5) + 1) * 8,
+      manner: 0,
+      sent: {},
+      madeAt,
+      ...sample,
+    })
+    if (sample.submission) submissions.set(id, sample.submission)
+  }
+}

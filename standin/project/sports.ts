@@ -1,0 +1,253 @@
+import type { MatchEntry, TicketRecord } from '@/project/record'
+import type { World } from '../world'
+import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
+import { footballResult } from '../world/odds'
+import type { Ticket } from '../world/tickets'
+import { timeText } from '../world/time'
+import { inBasketball, inFootball, type Play } from './plays'
+import { estimate, type Leg } from './prize'
+
+/** A match as a lottery offers it, and what came in once it is over. */
+interface Offer {
+  /** The match's number in its day or issue. */
+  order: number
+  match: AnyMatch<string>
+  handicap: number
+  odds: Readonly<Record<string, readonly string[]>>
+  /** The right option of each play. */
+  right?: Readonly<Record<string, number>>
+  /** The final score, or the score so far. */
+  score?: { home: number; away: number; minute?: number }
+}
+
+function footballOffer(match: Match, world: World, terms: Partial<Offer> = {}): Offer {
+  const handicap = terms.handicap ?? match.handicap
+  const { phase, minute, ...score } = standing(match, world.now)
+  const [home, away] = score.full
+  return {
+    order: match.number,
+    match,
+    odds: match.odds,
+    ...terms,
+    handicap,
+    right: phase === 'over' ? footballResult(score, handicap) : undefined,
+    score: phase === 'before' ? undefined : { home, away, minute: phase === 'over' ? undefined : minute },
+  }
+}
+
+const BASKETBALL_TIME = 150 * 60_000
+const BANDS = [5, 10, 15, 20, 25, Infinity]
+
+function basketballOffer(match: BasketballMatch, world: World): Offer {
+  const total = (side: 0 | 1) => match.quarters.reduce((sum, quarter) => sum + quarter[side], 0)
+  const [home, away] = [total(0), total(1)]
+  const margin = home - away
+  const handicap = Number(match.odds.SportteryHWL[2])
+  const line = Number(match.odds.SportteryBS[2])
+  const isOver = world.now.getTime() - match.starts.getTime() > BASKETBALL_TIME
+  const right = {
+    SportteryWL: margin > 0 ? 0 : 1,
+    SportteryHWL: margin + handicap > 0 ? 0 : 1,
+    SportteryBS: home + away > line ? 0 : 1,
+    SportteryWS: BANDS.findIndex(most => Math.abs(margin) <= most) + (margin > 0 ? 0 : 6),
+  }
+  return {
+    order: match.number,
+    match,
+    handicap,
+    odds: match.odds,
+    right: isOver ? right : undefined,
+    score: isOver ? { home, away } : undefined,
+  }
+}
+
+/** How a lottery's tickets are read: which match an entry names, and which plays its options can belong to. */
+interface Reading {
+  offer: (order: string, ticket: Pick<Ticket, 'lotteryNo'>, world: World) => Offer | undefined
+  plays: readonly Play[]
+  isMixed?: boolean
+}
+
+const jingcai = (...plays: Play[]): Reading => ({
+  offer(order, _ticket, world) {
+    const match = world.matches.byOrder(order)
+    return match && footballOffer(match, world)
+  },
+  plays,
+})
+const basketball: Reading = {
+  offer(order, _ticket, world) {
+    const match = world.matches.basketballById(`8${order.slice(2)}`)
+    return match && basketballOffer(match, world)
+  },
+  plays: inBasketball,
+  isMixed: true,
+}
+const beijing = (...plays: Play[]): Reading => ({
+  offer(order, { lotteryNo }, world) {
+    const found = world.beijing.issue(lotteryNo).find(entry => entry.order === Number(order))
+    return found && footballOffer(found.match, world, found)
+  },
+  plays,
+})
+const pools: Reading = {
+  offer(order, { lotteryNo }, world) {
+    const match = world.pools.byNo(lotteryNo)?.matches[Number(order) - 1]
+    return match && footballOffer(match, world, { order: Number(order) })
+  },
+  plays: [inFootball.NWDL],
+}
+/** Without a draw: a handicap of half a goal decides it. */
+const winLose: Play = { ...inFootball.WDL, key: 'WL', sent: ['3', '-', '0'] }
+
+const readings: Readonly<Partial<Record<string, Reading>>> = {
+  SportteryNWDL: jingcai(inFootball.NWDL),
+  SportteryWDL: jingcai(inFootball.WDL),
+  SportteryScore: jingcai(inFootball.Score),
+  SportteryTotalGoals: jingcai(inFootball.TotalGoals),
+  SportteryHalfFull: jingcai(inFootball.HalfFull),
+  SportterySoccerMix: { ...jingcai(...Object.values(inFootball)), isMixed: true },
+  SportteryBasketMix: basketball,
+  SportteryHWL: basketball,
+  SportteryBS: basketball,
+  WDL: beijing(inFootball.WDL),
+  WL: beijing(winLose),
+  Score: beijing(inFootball.Score),
+  TotalGoals: beijing(inFootball.TotalGoals),
+  ToTo: pools,
+  NineToTo: pools,
+}
+const namesOf = (play: Play, { isMixed }: Reading) => (isMixed ? play.mixed : play.sent)
+
+export const isSports = ({ lotteryType }: Ticket) => readings[lotteryType] !== undefined
+
+/** "20261222001:3,1;20261222002:0"; Beijing's scores are written "12:1:0|2:0/15:1:1". */
+const signsOf = (lotteryType: string) =>
+  lotteryType === 'Score' ? { between: '/', within: '|' } : { between: ';', within: ',' }
+
+function entriesOf({ lotteryType, picks }: Ticket) {
+  const { between, within } = signsOf(lotteryType)
+  return picks.split(between).map(entry => {
+    const at = entry.indexOf(':')
+    return [entry.slice(0, at), entry.slice(at + 1).split(within)] as const
+  })
+}
+
+interface Picked {
+  offer: Offer
+  isBanker: boolean
+  plays: { play: Play; chosen: readonly number[] }[]
+}
+
+function pickedOf(ticket: Ticket, world: World): Picked[] {
+  const reading = readings[ticket.lotteryType]
+  const bankers = ticket.bankers.split(',')
+  return entriesOf(ticket).flatMap(([order, values]) => {
+    const offer = reading?.offer(order, ticket, world)
+    if (!reading || !offer) return []
+    const plays = reading.plays.map(play => {
+      const names = namesOf(play, reading)
+      return { play, chosen: values.map(value => names.indexOf(value)).filter(at => at >= 0) }
+    })
+    return [
+      { offer, isBanker: bankers.includes(order), plays: plays.filter(({ chosen }) => chosen.length > 0) },
+    ]
+  })
+}
+
+/** The odds of the chosen options that have come in, or still may. */
+const legOf = ({ offer, isBanker, plays }: Picked): Leg => ({
+  isBanker,
+  odds: plays.flatMap(({ play, chosen }) =>
+    chosen
+      .filter(at => !offer.right || offer.right[play.play] === at)
+      .map(at => Number(offer.odds[play.play]?.[at])),
+  ),
+})
+
+/** Odds at the time when the ticket was handed in were a little different. */
+const earlier = (odds: string, at: number) => (Number(odds) * (0.96 + ((at * 7) % 5) * 0.02)).toFixed(2)
+
+function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
+  const { match, right, score } = offer
+  const byKey = <T>(value: (picked: Picked['plays'][number]) => T) =>
+    Object.fromEntries(plays.map(picked => [picked.play.key, value(picked)]))
+  const oddsAt = (change: (odds: string, at: number) => string) =>
+    byKey(({ play }) => {
+      const fields = play.fields ?? play.codes
+      const odds = offer.odds[play.play] ?? []
+      return Object.fromEntries(
+        fields.map((field, at) => [field, field === 'Handicap' ? odds[at] : change(odds[at] ?? '', at)]),
+      )
+    })
+  const result = right && {
+    ...byKey(({ play }) => play.codes[right[play.play] ?? -1] ?? ''),
+    ...Object.fromEntries(
+      plays.flatMap(({ play }) => {
+        const odds = offer.odds[play.play]?.[right[play.play] ?? -1] ?? ''
+        return [`${play.key}Odds`, 'Odds'].map(name => [name, odds])
+      }),
+    ),
+  }
+  return {
+    MatchID: match.id,
+    MatchOrder: offer.order,
+    MatchOrderCn: match.orderCn.slice(0, 2) + String(offer.order).padStart(3, '0'),
+    LeagueName: match.league.name,
+    sportCn: '足球',
+    HomeName: match.home.name,
+    AwayName: match.away.name,
+    HandicapNumber: offer.handicap > 0 ? `+${offer.handicap}` : String(offer.handicap),
+    MatchTime: timeText(match.starts),
+    isAbs: isBanker ? 'Y' : 'N',
+    touzhu: byKey(({ play, chosen }) => chosen.map(at => play.codes[at] ?? '')),
+    SP: oddsAt(odds => odds),
+    processOdds: oddsAt(earlier),
+    ...(result && { result, HomeGoals: score?.home, AwayGoals: score?.away }),
+    ...(!result && score && { score: `${score.home}:${score.away}`, minute: score.minute }),
+  }
+}
+
+/** What the record tells of the matches and the prize of a ticket. */
+export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
+  const picked = pickedOf(ticket, world)
+  const isOver = picked.every(({ offer }) => offer.right)
+  const prize = estimate(picked.map(legOf), ticket.passType, ticket.multiple)
+  const share = (part: number) => ({
+    ...prize,
+    MinBouns: prize.MinBouns * part,
+    MaxBouns: prize.MaxBouns * part,
+  })
+  return {
+    wager: picked.map(entryOf),
+    changci: picked.length,
+    showTest: isOver ? 2 : 1,
+    prize: isOver && prize.MaxBouns > 0 ? prize.MaxBouns.toFixed(2) : '',
+    PrizeTest: prize,
+    processPrizeTest: share(0.97),
+    dealPrizeTest: share(0.99),
+    EndTime: timeText(new Date(Math.min(...picked.map(({ offer }) => offer.match.closes.getTime())))),
+  }
+}
+
+/** Picks that win, lose, or are still open, of the matches that `orders` names. */
+export function samplePicks(
+  ticket: Pick<Ticket, 'lotteryType' | 'lotteryNo'>,
+  orders: readonly string[],
+  wins: boolean,
+  world: World,
+): string {
+  const reading = readings[ticket.lotteryType]
+  const { between, within } = signsOf(ticket.lotteryType)
+  const entries = orders.flatMap((order, i) => {
+    const offer = reading?.offer(order, ticket, world)
+    const play = reading?.plays[i % reading.plays.length]
+    if (!offer || !play) return []
+    const names = namesOf(play, reading).filter(name => name !== '-')
+    const right = offer.right?.[play.play] ?? 0
+    const name = (option: number) => names[option % names.length]
+    const picks = wins ? [name(right), ...(i % 2 ? [name(right + 1)] : [])] : [name(right + 1)]
+    return [`${order}:${picks.join(within)}`]
+  })
+  return entries.join(between)
+}
