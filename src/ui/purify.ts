@@ -37,10 +37,13 @@ const TAGS =
 const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
 
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
-export const purify = (markup: string): string =>
-  purifier.sanitize(markup, {
+function clean(markup: string): string {
+  return purifier.sanitize(markup, {
     ALLOWED_TAGS: TAGS.split(' '),
     ALLOWED_ATTR: ATTRIBUTES.split(' '),
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,
   })
+}
+/** Missing in a browser that can't be relied on for it. */
+export const purify = purifier.isSupported ? clean : undefined

@@ -1,0 +1,89 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { build } from 'vite'
+import { expect, test as base } from './app'
+
+/** The page that shows the screen kit, built for these tests alone. */
+const test = base.extend<object, { gallery: string }>({
+  gallery: [
+    // oxlint-disable-next-line no-empty-pattern -- Playwright insists on a pattern
+    async ({}, use) => {
+      const outDir = mkdtempSync(join(tmpdir(), 'gallery-'))
+      await build({
+        logLevel: 'warn',
+        build: { outDir, rolldownOptions: { input: 'www/gallery.html' } },
+      })
+      await use(outDir)
+      rmSync(outDir, { recursive: true })
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ standin, gallery }, use) => {
+    const { url, close } = await standin.listen(0, gallery)
+    await use(url)
+    await close()
+  },
+})
+test.describe.configure({ mode: 'default' })
+
+/** One finger, from one place to another in small steps, the way a browser feels it. */
+async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
+  const client = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', part: number) =>
+    client.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part }],
+    })
+  await touch('touchStart', 0)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test('Markup from outside is drawn without what runs, covers the page or leads astray', async ({ page }) => {
+  await page.goto('/gallery.html')
+  const text = page.locator('.rich')
+  await expect(text.locator('b')).toHaveText('开奖')
+  expect(await text.innerHTML()).not.toMatch(/onerror|script|iframe|form|input|position|class|id=|src=/)
+  await expect(text.getByText('蓝色')).toHaveCSS('color', 'rgb(22, 119, 210)')
+  expect(await page.evaluate(() => 'hit' in window)).toBe(false)
+
+  await text.getByText('假链接').tap()
+  await text.getByText('链接', { exact: true }).tap()
+  await expect(page.getByText('https://example.com/a')).toBeVisible()
+  expect(page.url()).toContain('/gallery.html')
+})
+
+test('A list loads anew when it is pulled far enough, and grows at its end', async ({ page }) => {
+  await page.goto('/gallery.html#1')
+  const rows = page.getByText(/^第 \d+ 行$/)
+  const head = page.locator('.head').first()
+  await expect(rows).toHaveCount(20)
+
+  await swipe(page, [180, 300], [180, 400])
+  await expect(head).not.toHaveText('正在刷新')
+  await swipe(page, [180, 300], [180, 500])
+  await expect(head).toHaveText('正在刷新')
+  await expect(head).toHaveText('下拉刷新')
+
+  const foot = page.locator('.end').first()
+  await foot.scrollIntoViewIfNeeded()
+  await foot.getByText('加载失败，点击重试').tap()
+  await expect(rows).toHaveCount(40)
+  await foot.scrollIntoViewIfNeeded()
+  await expect(foot).toHaveText('已加载全部内容')
+  await expect(rows).toHaveCount(60)
+})
+
+test('Tabs follow the finger, and make a pane only when it is seen', async ({ page }) => {
+  await page.goto('/gallery.html#1')
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true })
+  await expect(page.getByText('加载失败', { exact: true }).last()).toBeVisible()
+  await swipe(page, [340, 400], [40, 405])
+  await expect(tab('没有数据')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('暂无数据')).toBeInViewport()
+  await expect(page.getByText('周二')).toHaveCount(0)
+  await tab('分组').tap()
+  await expect(page.getByText('周二')).toBeInViewport()
+})
