@@ -47,6 +47,7 @@ describe('several plays', () => {
     ['a high win beats any handicap', 'football', match({ 42: 30, 10: 5 }, -3), 70],
     ['a small away win loses to the handicap', 'basketball', match({ 33: 1.8, 11: 4 }, 3.5), 11.6],
     ['a high away win does not', 'basketball', match({ 33: 1.8, 16: 4 }, 3.5), 8],
+    ['a margin that ends at the handicap may win or lose', 'basketball', match({ 30: 1.8, 11: 4 }, 5), 11.6],
   ])('%s', (_, sport, one, prize) => expect(getMixPrize(sport, [one], ['1_1'])).toBeCloseTo(prize))
 
   test('too many combinations are not counted', () => {

@@ -117,7 +117,7 @@ function basketballOutcomes(handicap: number): string[][] {
       // What the handicap takes from the winner.
       const against = isHome ? -handicap : handicap
       const [wins, loses] = isHome ? ['33', '30'] : ['30', '33']
-      const handicapped = [...(to > against ? [wins] : []), ...(from <= against ? [loses] : [])]
+      const handicapped = [...(to >= against ? [wins] : []), ...(from <= against ? [loses] : [])]
       return [`${side}${band + 1}`, isHome ? '23' : '20', '43', '40', ...handicapped]
     }),
   )
