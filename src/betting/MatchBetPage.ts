@@ -1,0 +1,178 @@
+import { markRaw } from 'vue'
+import { derived } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import { goToTab } from '@/shell/Main'
+import { alert, holdTip } from '@/shell/msg'
+import { Page, type Action } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { getPrizeRange, getSchedule, getTime, type PrizeRow, type ScheduleInfo } from './api'
+import { bettingDay, timeOf, type BetMatch, type Day } from './match'
+import type { BetPlay } from './play'
+import { saveTicket, type SavedTicket, type TicketPage } from './saveTicket'
+import { readDays } from './schedule'
+import { Slip } from './Slip'
+import { locate, submitToStore } from './submitToStore'
+
+const SALES_CLOSED = -10001
+
+/** What the sheet above the bet bar shows: the keypad, pass types and picks, or what the ticket may win. */
+export type SheetMode = 'multiple' | 'passes' | 'prizes'
+
+/** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
+export class MatchBetPage extends Page implements TicketPage {
+  readonly play: BetPlay
+  override readonly staysAlive: boolean
+
+  readonly clock = new Loader({ refusal: 'none' })
+  readonly schedule = new Loader({ refusal: 'none' })
+  readonly saving = new Loader({ busy: 'mask' })
+  readonly prizes = new Loader({ busy: 'none', refusal: 'none' })
+
+  /** The betting day of the list. */
+  LotteryNo = ''
+  /** None until there is a schedule. */
+  days: readonly Day[] | undefined
+  /** How many matches of a day are over. */
+  ended: ScheduleInfo['schedule']['EndMatchNum']
+  /** Why there is none. */
+  trouble: 'closed' | 'failed' | undefined
+  /** The matches that a filter lets through, by `MatchOrder`; none without a filter. */
+  kept: ReadonlySet<string> | undefined
+
+  readonly slip: Slip
+  saved: SavedTicket | undefined
+
+  /** What of the page is in sight. */
+  tab = 0
+  showsLinks = false
+  showsFilter = false
+  sheet: SheetMode | undefined
+  prizeRows: readonly PrizeRow[] | undefined
+
+  constructor(play: BetPlay) {
+    super()
+    this.play = markRaw(play)
+    this.staysAlive = play.staysAlive ?? false
+    this.slip = new Slip(this.play, () => this.matches)
+    onSessionEnd(() => (this.saved = undefined))
+  }
+
+  get pageId() {
+    return this.play.pageId
+  }
+
+  override goBack: Action = () => void goToTab()
+
+  override show() {
+    super.show()
+    ggLog(this.play.keys.view)
+    this.clickEvent('')
+  }
+
+  clickEvent(label: string) {
+    clickEvent(this.play.keys.event, label)
+  }
+
+  // ---- the matches ----
+
+  get shownDays() {
+    return this.filtered.value
+  }
+  private readonly filtered = derived(() => {
+    const { days = [], kept } = this
+    if (!kept) return days
+    return days.map(day => ({ ...day, rows: day.rows.filter(match => kept.has(match.MatchOrder)) }))
+  })
+  private get matches(): readonly BetMatch[] {
+    return this.shownDays.flatMap(day => day.rows)
+  }
+
+  /** Brings a page that was left up to date where it has to be; what the user picked is lost then. */
+  async initData() {
+    this.tab = 0
+    if (this.days) {
+      const reply = await this.clock.load(getTime())
+      if (!reply || (reply.ok && !this.isStale(Number(reply.info.TimeStamp)))) return
+    }
+    await this.load()
+  }
+
+  private isStale(now: number) {
+    return this.LotteryNo !== bettingDay() || this.matches.some(match => timeOf(match.BetTime) <= now)
+  }
+
+  /** Opens the page with a fresh schedule and nothing picked. */
+  getScheduleData() {
+    this.show()
+    return this.load()
+  }
+
+  async load(isPulled = false) {
+    if (!isPulled) this.resetDefault()
+    const { LotteryType, tellsLoading, periodFromSchedule } = this.play
+    const today = bettingDay()
+    const hide = tellsLoading ? holdTip('正在加载数据') : () => {}
+    const request = getSchedule(LotteryType, today)
+    const reply = await this.schedule.load(request, { busy: isPulled ? 'none' : 'bar' })
+    hide()
+    if (!reply) return
+    // The old matches and what was picked of them go together, whatever has come.
+    this.resetDefault()
+    if (reply.ok) {
+      this.LotteryNo = (periodFromSchedule && reply.info.schedule.LotteryNo) || today
+      this.days = readDays(reply.info, this.play)
+      this.ended = reply.info.schedule.EndMatchNum
+      return
+    }
+    this.trouble = reply.code === SALES_CLOSED ? 'closed' : 'failed'
+    if (this.trouble === 'failed' && reply.code_str) void alert(reply.code_str)
+  }
+
+  /** Leaves only the matches that `keeps` says; the others lose what was picked of them. */
+  narrow(keeps: (match: BetMatch) => boolean) {
+    const matches = (this.days ?? []).flatMap(day => day.rows).filter(keeps)
+    this.kept = markRaw(new Set(matches.map(match => match.MatchOrder)))
+    this.slip.keep(this.kept)
+  }
+
+  // ---- the ticket ----
+
+  toggleSheet(mode: SheetMode) {
+    if (this.sheet === mode) return this.closeSheet()
+    if (mode === 'prizes' && this.slip.passes.length === 0) {
+      if (!this.play.quietPrizes) void alert('请选择过关方式')
+      return
+    }
+    this.sheet = mode
+    if (mode === 'prizes') void this.loadPrizes()
+  }
+
+  closeSheet() {
+    this.sheet = undefined
+    this.slip.multiple.settle()
+  }
+
+  private async loadPrizes() {
+    this.prizeRows = undefined
+    const reply = await this.prizes.load(getPrizeRange(this.slip.ticket(this.LotteryNo)))
+    if (reply?.code !== undefined) this.prizeRows = Array.isArray(reply.info) ? reply.info : []
+  }
+
+  save() {
+    if (!this.slip.multiple.refusal && this.slip.passes.length > 0) this.closeSheet()
+    return saveTicket(this.slip.ticket(this.LotteryNo), this)
+  }
+
+  findStore() {
+    locate(`${this.play.alias}.getLotteryStoreData`, () => this.getLotteryStoreData())
+  }
+
+  /** Called by the shell, too, when it has found out where the device is. */
+  getLotteryStoreData() {
+    if (!this.saved) return
+    const { ticket, pid } = this.saved
+    const { LotteryType, LotteryTypeStr, LotteryNo, MultiNum, money: ProjectMoney } = ticket
+    void submitToStore({ pid, LotteryType, LotteryTypeStr, LotteryNo, MultiNum, ProjectMoney }, this.saving)
+  }
+}

@@ -1,0 +1,65 @@
+import type { Fold } from '@/ui/FoldList.vue'
+
+/** A match as the schedule gives it. */
+export interface ScheduleMatch {
+  MatchID: string
+  /** Names the match in tickets and in the tables of odds. */
+  MatchOrder: string
+  /** The weekday and the number within the day: "周二001". */
+  MatchOrderCn?: string
+  BetDate: string
+  /** Until when it can be bet: "2026-12-22 23:25:00". */
+  BetTime: string
+  EnableBuy: 'Y' | 'N'
+  BetStatus?: string
+  LeagueName: string
+  BgColor?: string
+  HomeName: string
+  AwayName: string
+  HomeGoals?: number | string
+  AwayGoals?: number | string
+  homeRank?: string
+  homeRankLeague?: string
+  awayRank?: string
+  awayRankLeague?: string
+  HandicapNumber?: number | string
+  /** The plays that are on sale for it: 1. */
+  Marketing?: Readonly<Record<string, number | string>>
+  /** The plays that can be bet on this match alone: `single` is "1". */
+  PassTypeList?: Readonly<Record<string, { single?: number | string }>>
+}
+
+/** A match on a betting page. It never changes; what the user picks is kept in the slip. */
+export interface BetMatch extends ScheduleMatch {
+  /** By option code. */
+  odds: Readonly<Record<string, string>>
+  /** What a win, a draw and a loss of the home side pay, where the page offers something else. */
+  reference: readonly string[]
+}
+
+/** The matches of a betting day; its date is the key. */
+export type Day = Fold<BetMatch>
+
+/** A betting day runs from noon to noon and is named after the day it began. */
+export function bettingDay(now = new Date()): string {
+  const start = new Date(now.getTime())
+  start.setHours(start.getHours() - 12)
+  const parts = [start.getFullYear(), start.getMonth() + 1, start.getDate()]
+  return parts.map(part => String(part).padStart(2, '0')).join('-')
+}
+
+/** Server times are local times without a zone. */
+export const timeOf = (text: string) => new Date(text.replace(' ', 'T')).getTime()
+
+export const isStopped = (match: ScheduleMatch) => match.EnableBuy === 'N'
+export const isOnSale = (match: ScheduleMatch, play: string) => Number(match.Marketing?.[play]) === 1
+export const isSingle = (match: ScheduleMatch, play: string) =>
+  Number(match.PassTypeList?.[play]?.single) === 1
+
+export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? ''
+
+/** The score, once there is one. */
+export const scoreOf = ({ HomeGoals, AwayGoals }: ScheduleMatch) =>
+  [HomeGoals, AwayGoals].every(goals => goals !== undefined && goals !== '' && Number(goals) !== -1)
+    ? `${HomeGoals} : ${AwayGoals}`
+    : undefined

@@ -1,0 +1,13 @@
+const cents = new Intl.NumberFormat('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+const whole = new Intl.NumberFormat('zh-CN', { maximumFractionDigits: 0 })
+
+/** "40", "1,286" */
+export const yuan = (amount: number) => whole.format(amount)
+/** "1,286.40" */
+export const yuanAndCents = (amount: number) => cents.format(amount)
+
+/** A prize to the cent; where it `isRounded`, from 10000 yuan on without its cents. */
+export function prizeText(amount: number, isRounded = false) {
+  const exact = Math.round(amount * 100) / 100
+  return isRounded && exact >= 10000 ? yuan(Math.trunc(exact)) : yuanAndCents(exact)
+}

@@ -1,0 +1,116 @@
+import type { Component } from 'vue'
+import type { Sport, SportsOption, SportsPlay } from '@/betcalc/options'
+import type { adSlots } from '@/shell/adSlots'
+import type { NumberRules } from '@/ui/keypad'
+import type { Count } from './count'
+import type { BetMatch, ScheduleMatch } from './match'
+import type { MatchBetPage } from './MatchBetPage'
+
+/** One thing that can be bet on a match. */
+export interface Play extends SportsPlay {
+  /** How many matches a bet can join when one of them is picked in this play. */
+  readonly most: number
+}
+
+/** A match with what the user picked of it. */
+export interface Picked {
+  readonly match: BetMatch
+  /** In the order in which the page lists them. */
+  readonly options: readonly SportsOption[]
+  readonly plays: readonly Play[]
+  readonly isBanker: boolean
+}
+
+/** What a page is called by the statistics, and where its menu leads. */
+export interface BetKeys {
+  /** Taps are counted under this name. */
+  readonly event: string
+  readonly view: string
+  /** A tap on a match's data. */
+  readonly data: string
+  /** Rows lead to what others say of the match. */
+  readonly notes?: boolean
+  readonly help: string
+  readonly helpView: string
+  /** The user's tickets that "我的投注" lists. */
+  readonly records: string
+  /** The lottery whose last days the menu shows, and what a tap on one is counted as. */
+  readonly past: string
+  readonly pastEvent: string
+  /** The list of live scores. */
+  readonly scores: number
+}
+
+/** One entry of the menu under the title, which leads from play to play. */
+export interface PlayLink {
+  readonly name: string
+  readonly pageId: string
+  readonly open: () => unknown
+}
+
+/** Everything in which one match betting page differs from another. */
+export interface BetPlay {
+  /** Where the native shell finds the page. */
+  readonly alias: string
+  readonly pageId: string
+  readonly sport: Sport
+  /** Keeps its list and the user's picks until they are out of date; other pages start anew each time. */
+  readonly staysAlive?: boolean
+  /** What the schedule and the advertisement are asked for. */
+  readonly LotteryType: string
+  readonly LotteryTypeStr: string
+  /** The title's first tab. */
+  readonly tab: string
+  /** The tabs beside it. */
+  readonly moreTabs: readonly string[]
+  /** The menu under the title, and whether this page's own entry in it starts anew. */
+  readonly links: readonly PlayLink[]
+  readonly reloadsOnOwnLink?: boolean
+  readonly keys: BetKeys
+
+  readonly plays: readonly Play[]
+  /** All options as the slip and the ticket list them, where that isn't the order of the plays. */
+  readonly order?: readonly SportsOption[]
+  /** Whether the page shows this match of the schedule. */
+  readonly lists: (match: ScheduleMatch) => boolean
+  /** A day is listed only if one of its matches has a number. */
+  readonly needsNumber?: boolean
+  /** The betting day is the one that the schedule names, not the clock's. */
+  readonly periodFromSchedule?: boolean
+  /** Covers the page with a word while the schedule is on its way. */
+  readonly tellsLoading?: boolean
+  /** Tells once that pulling the list down clears the picks. */
+  readonly hintsClear?: boolean
+  /** Draws a match; gets the page and the match. */
+  readonly row: Component
+  /** About how high that is. */
+  readonly rowHeight: number
+  /** Stands where the bet bar will be until there are enough picks. */
+  readonly hint: string
+  /** An advertisement above the first match. */
+  readonly ad?: keyof typeof adSlots
+  /** How many matches of a day are over, with the way to their results. */
+  readonly tellsEnded?: boolean
+  /** The page's own filter; without it a panel lets the user choose leagues. */
+  readonly openFilter?: (page: MatchBetPage) => unknown
+  /** An option in the slip, where it needs more than its label: "主-1胜". */
+  readonly label?: (match: BetMatch, option: SportsOption) => string
+
+  /** A single match is always enough; elsewhere only if all its picks can be bet alone. */
+  readonly alwaysSingle?: boolean
+  /** The pass types that the lottery knows. */
+  readonly passes: readonly string[]
+  readonly count: (picked: readonly Picked[], passes: readonly string[], sport: Sport) => Count
+  /** From 10000 yuan on the top prize is told in whole yuan. */
+  readonly roundsPrize?: boolean
+  readonly prizeName?: string
+  /** What the multiple may be; from 1 to 50000 if not given. */
+  readonly multiple?: NumberRules
+
+  /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
+  readonly splitsByPlay?: boolean
+  /** Says nothing when the prize range is asked for without a pass type. */
+  readonly quietPrizes?: boolean
+  /** The manner of a ticket with singles. */
+  readonly singleManner?: number
+}

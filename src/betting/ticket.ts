@@ -1,0 +1,47 @@
+/** A finished ticket, as it goes to the servers. */
+export interface Ticket {
+  readonly LotteryType: string
+  /** The lottery's name, for the user. */
+  readonly LotteryTypeStr: string
+  readonly LotteryNo: string
+  readonly Matches: string
+  /** The same for the question what it may win. */
+  readonly prizeMatches: string
+  readonly MatchOrderStr: string
+  /** The bankers. */
+  readonly AbsOrder: string
+  readonly danNum: number
+  readonly PassType: string
+  readonly MultiNum: number
+  readonly Manner: number | string
+  readonly LotteryTool?: string
+  /** The ticket that this one was copied from. */
+  readonly fromPid?: string
+  /** With a multiple of 1; infinite when they are too many to be counted. */
+  readonly bets: number
+  /** Yuan, with its multiple. */
+  readonly money: number
+}
+
+/** Where a finished ticket goes: to the user's tickets, or from there on to a lottery store. */
+export type Route = 'save' | 'store'
+
+export const MOST_PASSES = 5
+export const upTo50000 = { max: 50000, refusal: '投注倍数必须为1-5万的整数' }
+
+/** Why a ticket is refused, with the words that tell the user. */
+export type Limit = readonly [isBroken: (ticket: Ticket) => boolean, text: string]
+
+const multiple: Limit = [({ MultiNum }) => MultiNum < 1 || MultiNum > upTo50000.max, upTo50000.refusal]
+const money: Limit = [ticket => ticket.money > 2000000, '方案金额不能超过200万']
+const aPass: Limit = [ticket => ticket.PassType === '' || ticket.bets < 1, '至少选择一种过关方式']
+const passes: Limit = [ticket => ticket.PassType.split(',').length > MOST_PASSES, '过关方式不能超过5个']
+
+/** In the order in which they are checked. */
+export const limits: Readonly<Record<Route, readonly Limit[]>> = {
+  save: [multiple, [ticket => ticket.bets > 10000, '您的保存方案注数超过1万注'], money, aPass, passes],
+  store: [multiple, [ticket => ticket.bets > 50000, '单倍方案注数不能大于5万注'], aPass, passes, money],
+}
+
+const KEY = ['LotteryType', 'LotteryNo', 'PassType', 'MultiNum', 'Matches', 'AbsOrder'] as const
+export const isSameTicket = (one: Ticket, other: Ticket) => KEY.every(field => one[field] === other[field])

@@ -1,0 +1,34 @@
+import { plainCount } from '@/betting/count'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { footballPlay, HALF_FULL, lists } from './football'
+import GridRow from './GridRow.vue'
+
+/** Who leads at half time and who wins in the end. */
+const play = footballPlay({
+  alias: 'SportteryHalfFullPageController',
+  pageId: 'home_sportteryhalffullpage',
+  LotteryType: HALF_FULL.type,
+  LotteryTypeStr: '竞彩半全场',
+  tab: '半全场',
+  keys: {
+    event: 'jingcaibanquanchangtouzhu',
+    view: 'jczqbanquanchang',
+    data: '查数据',
+    help: 'sportteryhalffullhelp',
+    helpView: 'jczqbanquanchangshuoming',
+    records: HALF_FULL.type,
+  },
+
+  plays: [HALF_FULL],
+  lists: lists.onSale,
+  periodFromSchedule: true,
+  row: GridRow,
+  rowHeight: 222,
+
+  count: plainCount,
+  singleManner: 201,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

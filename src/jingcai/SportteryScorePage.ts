@@ -1,0 +1,35 @@
+import { plainCount } from '@/betting/count'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { footballPlay, lists, SCORE } from './football'
+import ScoreRow from './ScoreRow.vue'
+
+/** The final score. */
+const play = footballPlay({
+  alias: 'SportteryScorePageController',
+  pageId: 'home_sportteryscorepage',
+  LotteryType: SCORE.type,
+  LotteryTypeStr: '竞彩比分',
+  tab: '比分',
+  keys: {
+    event: 'jingcaizuqiubifentouzhu',
+    view: 'jczqbifen',
+    data: '查数据',
+    help: 'sportteryscorehelp',
+    helpView: 'jczqbifenshuoming',
+    records: SCORE.type,
+  },
+
+  plays: [SCORE],
+  lists: lists.active,
+  row: ScoreRow,
+  rowHeight: 140,
+
+  alwaysSingle: true,
+  count: plainCount,
+  roundsPrize: true,
+  quietPrizes: true,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

@@ -1,0 +1,35 @@
+import { plainCount } from '@/betting/count'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { footballPlay, lists, TOTAL_GOALS } from './football'
+import GridRow from './GridRow.vue'
+
+/** How many goals there will be. */
+const play = footballPlay({
+  alias: 'SportteryTotalGoalsPageController',
+  pageId: 'home_sportterytotalgoalspage',
+  LotteryType: TOTAL_GOALS.type,
+  LotteryTypeStr: '竞彩总进球',
+  tab: '总进球',
+  reloadsOnOwnLink: true,
+  keys: {
+    event: 'jingcaizongjinqiu',
+    view: 'jczqzongjinqiu',
+    data: '查数据',
+    help: 'sportterytotalgoalshelp',
+    helpView: 'jczqzongjinqiushuoming',
+    records: TOTAL_GOALS.type,
+  },
+
+  plays: [TOTAL_GOALS],
+  lists: lists.onSale,
+  periodFromSchedule: true,
+  row: GridRow,
+  rowHeight: 180,
+
+  count: plainCount,
+  singleManner: 201,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

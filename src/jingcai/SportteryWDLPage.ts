@@ -1,0 +1,43 @@
+import { mixCount } from '@/betting/count'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { footballPlay, fullLabel, lists, MIX, NWDL, WDL } from './football'
+import WdlRow from './WdlRow.vue'
+
+/** Win, draw and lose, with and without the handicap. */
+const play = footballPlay({
+  alias: 'SportteryWDLPageController',
+  pageId: 'home_sportterywdlpage',
+  staysAlive: true,
+  LotteryType: MIX,
+  LotteryTypeStr: '竞彩足球',
+  tab: '竞足',
+  keys: {
+    event: 'jingcaizuqiutouzhu',
+    view: 'jczqtouzhu',
+    data: '查数据-析',
+    notes: true,
+    help: 'sportterywdlhelp',
+    helpView: 'jczqwanfashuoming',
+    records: MIX,
+  },
+
+  plays: [NWDL, WDL],
+  lists: lists.activeOrStopped,
+  needsNumber: true,
+  tellsLoading: true,
+  hintsClear: true,
+  row: WdlRow,
+  rowHeight: 164,
+  ad: 'sportterywdl298',
+  tellsEnded: true,
+  label: (match, option) => ({ 16: '主胜', 14: '主负' })[option.code] ?? fullLabel(match, option),
+
+  count: mixCount,
+  roundsPrize: true,
+  splitsByPlay: true,
+  singleManner: 201,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

@@ -1,0 +1,88 @@
+import { footballPlays, type SportsOption } from '@/betcalc/options'
+import type { BetMatch, ScheduleMatch } from '@/betting/match'
+import { isStopped } from '@/betting/match'
+import { jingcaiPasses } from '@/betting/passes'
+import type { BetPlay, Play, PlayLink } from '@/betting/play'
+import { later } from '@/shell/later'
+import { open } from '@/shell/open'
+
+/** What can be bet on a football match. */
+export const NWDL: Play = { ...footballPlays.SportteryNWDL, most: 8 }
+export const WDL: Play = { ...footballPlays.SportteryWDL, most: 8 }
+export const TOTAL_GOALS: Play = { ...footballPlays.SportteryTotalGoals, most: 6 }
+export const HALF_FULL: Play = { ...footballPlays.SportteryHalfFull, most: 4 }
+export const SCORE: Play = { ...footballPlays.SportteryScore, most: 4 }
+export const MIX = 'SportterySoccerMix'
+
+/** The scores by who wins. */
+export const scoreGroups = [
+  { result: '胜', options: SCORE.options.slice(0, 13) },
+  { result: '平', options: SCORE.options.slice(13, 18) },
+  { result: '负', options: SCORE.options.slice(18) },
+]
+
+const isActive = (match: ScheduleMatch) => match.EnableBuy === 'Y' && match.BetStatus === 'Active'
+/** Which matches a page shows. */
+export const lists = {
+  active: isActive,
+  activeOrStopped: (match: ScheduleMatch) => isActive(match) || isStopped(match),
+  onSale: (match: ScheduleMatch) => match.EnableBuy === 'Y',
+}
+
+/** The menu that leads from one football page to another. Each keeps the way back that it had. */
+const links: readonly PlayLink[] = [
+  {
+    name: '竞彩足球',
+    pageId: 'home_sportterywdlpage',
+    open: () =>
+      open(
+        import('./SportteryWDLPage'),
+        page => {
+          page.show()
+          void page.initData()
+        },
+        'kept',
+      ),
+  },
+  {
+    name: '竞彩比分',
+    pageId: 'home_sportteryscorepage',
+    open: () => open(import('./SportteryScorePage'), page => page.getScheduleData(), 'kept'),
+  },
+  {
+    name: '竞彩混合',
+    pageId: 'home_sportterysoccermixpage',
+    open: () => open(import('./SportterySoccerMixPage'), page => page.getScheduleData(), 'kept'),
+  },
+  { name: '猜一场', pageId: 'home_danguanpeipage', open: () => later('jingcai/more/DanGuanPeiPage') },
+  {
+    name: '竞彩总进球',
+    pageId: 'home_sportterytotalgoalspage',
+    open: () => open(import('./SportteryTotalGoalsPage'), page => page.getScheduleData(), 'kept'),
+  },
+  {
+    name: '竞彩半全场',
+    pageId: 'home_sportteryhalffullpage',
+    open: () => open(import('./SportteryHalfFullPage'), page => page.getScheduleData(), 'kept'),
+  },
+]
+
+type Own = 'keys' | 'sport' | 'links' | 'moreTabs' | 'hint' | 'passes'
+type Keys = BetPlay['keys']
+
+/** Adds to the description of a football page what all of them have. */
+export const footballPlay = (
+  play: Omit<BetPlay, Own> & { keys: Omit<Keys, 'past' | 'pastEvent' | 'scores'> },
+): BetPlay => ({
+  sport: 'football',
+  links,
+  moreTabs: ['态度', '热单'],
+  hint: '红色选项可投单关，蓝色选项至少选2场',
+  passes: jingcaiPasses,
+  ...play,
+  keys: { past: 'SportteryNWDL', pastEvent: '竞彩足球开奖查询', scores: 1, ...play.keys },
+})
+
+/** An option where its play has to be told from others: "主-1胜". */
+export const fullLabel = (match: BetMatch, option: SportsOption) =>
+  (WDL.options.includes(option) ? `主${match.HandicapNumber}` : '') + option.label

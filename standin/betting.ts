@@ -1,0 +1,278 @@
+import { footballPlays, type SportsOption } from '@/betcalc/options'
+import { getSportteryWDLZhuShu } from '@/betcalc/sports'
+import type {
+  buyHeldTicket,
+  getPastDays,
+  getPrizeRange,
+  getRecommendedStore,
+  getSchedule,
+  holdTicket,
+  saveProject,
+} from '@/betting/api'
+import type { ScheduleMatch } from '@/betting/match'
+import type { FilterIndex, getFilterResult } from '@/jingcai/api'
+import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { standing, type Match } from './world/matches'
+import { footballResult, type FootballPlay } from './world/odds'
+import { timeText } from './world/time'
+
+type Schedule = InfoOf<typeof getSchedule>
+
+const byKey = <T, V>(list: readonly T[], key: (entry: T) => string, value: (entry: T) => V) =>
+  Object.fromEntries(list.map(entry => [key(entry), value(entry)]))
+
+const toSchedule = (match: Match): ScheduleMatch => ({
+  MatchID: match.id,
+  MatchOrder: match.order,
+  MatchOrderCn: match.orderCn,
+  BetDate: match.day,
+  BetTime: timeText(match.closes),
+  EnableBuy: match.isStopped ? 'N' : 'Y',
+  BetStatus: 'Active',
+  LeagueName: match.league.name,
+  BgColor: match.league.colour,
+  HomeName: match.home.name,
+  AwayName: match.away.name,
+  HomeGoals: -1,
+  AwayGoals: -1,
+  homeRank: String(match.home.rank),
+  homeRankLeague: match.home.league,
+  awayRank: String(match.away.rank),
+  awayRankLeague: match.away.league,
+  HandicapNumber: match.handicap > 0 ? `+${match.handicap}` : String(match.handicap),
+  Marketing: byKey(match.plays, String, () => 1),
+  PassTypeList: byKey(match.plays, String, play => ({ single: match.singles.includes(play) ? '1' : '0' })),
+})
+
+const MIX = 'SportterySoccerMix'
+const order = (match: Match) => match.order
+
+/** The Jingcai football schedule, with the odds of all plays or of one. */
+function football({ world, params }: Request): Schedule {
+  const matches = world.matches.onSale()
+  const today = world.matches.day()
+  const over = world.matches.on(today).filter(match => standing(match, world.now).phase === 'over')
+  const table = (play: FootballPlay) => byKey(matches, order, match => match.odds[play])
+  const schedule = {
+    Matches: matches.map(toSchedule),
+    LotteryNo: today,
+    EndMatchNum: { [today]: over.length },
+  }
+  if (params.LotteryType === MIX) return { schedule, odds: byKey(PLAYS, String, table) }
+  return {
+    schedule,
+    odds: table(params.LotteryType as FootballPlay),
+    odds99: byKey(
+      matches,
+      match => match.id,
+      match => match.odds.SportteryNWDL,
+    ),
+  }
+}
+const PLAYS: readonly FootballPlay[] = [
+  'SportteryNWDL',
+  'SportteryWDL',
+  'SportteryTotalGoals',
+  'SportteryHalfFull',
+  'SportteryScore',
+]
+
+/** The schedules of all lotteries; an area that sells others adds its own. */
+export const schedules: Record<string, (request: Request) => unknown> = byKey(
+  [MIX, 'SportteryTotalGoals', 'SportteryHalfFull', 'SportteryScore'],
+  String,
+  () => football,
+)
+
+/** What the last betting days brought, the newest first. */
+function pastDays({ world, params }: Request): InfoOf<typeof getPastDays> {
+  return Array.from({ length: Number(params.num) || 3 }, (_, i) => {
+    const day = world.matches.day(-1 - i)
+    const matches = world.matches.on(day)
+    const results = matches.map(match => {
+      const { SportteryNWDL: side } = footballResult(standing(match, world.now), match.handicap)
+      return { side, odds: Number(match.odds.SportteryNWDL[side]) }
+    })
+    const count = (side: number) => results.filter(result => result.side === side).length
+    return {
+      lotteryNo: day,
+      lotteryNoCn: day.slice(5),
+      end: matches.length,
+      win: count(0),
+      draw: count(1),
+      lost: count(2),
+      cold: results.filter(({ odds }) => odds > 5).length,
+    }
+  })
+}
+
+/** What a ticket pays for each number of hits, between its worst and its best picks. */
+function prizeRange({ world, params }: Request): InfoOf<typeof getPrizeRange> {
+  const { LotteryType = '', Matches = '', PassTypeStr = '', AbsMatches = '', MultiNum } = params
+  const passes = PassTypeStr.split(',')
+  const picked = Matches.split(';').flatMap(text => {
+    const [order = '', ...words] = text.split(':')
+    const match = world.matches.byOrder(order)
+    const odds = match
+      ? words
+          .join(':')
+          .split(',')
+          .map(word => oddsOf(match, LotteryType, word))
+      : []
+    return odds.length ? { isBanker: AbsMatches.split(',').includes(order), odds } : []
+  })
+  const bankers = picked.filter(({ isBanker }) => isBanker)
+  const free = picked.filter(({ isBanker }) => !isBanker)
+
+  const pay = (hits: number, pick: (...odds: number[]) => number) => {
+    const best = free.map(({ odds }) => pick(...odds)).toSorted((a, b) => a - b)
+    const hit = pick === Math.min ? best.slice(0, hits) : best.slice(best.length - hits)
+    const values = [...hit, ...new Array<number>(best.length - hits).fill(0)]
+    const sure = bankers.map(({ odds }) => pick(...odds))
+    const sum = passes.reduce((total, pass) => total + getSportteryWDLZhuShu(pass, values, sure), 0)
+    return Math.round(sum * 2 * Number(MultiNum) * 100) / 100
+  }
+  return Array.from({ length: free.length + 1 }, (_, misses) => free.length - misses)
+    .map(hits => ({
+      hitnum: hits,
+      dannum: bankers.length,
+      tuonum: hits,
+      MinMoney: pay(hits, Math.min),
+      MaxMoney: pay(hits, Math.max),
+    }))
+    .filter(({ MaxMoney }) => MaxMoney > 0)
+}
+
+/** The odds of an option, which tickets call by its code or by a word of its play. */
+function oddsOf(match: Match, lotteryType: string, word: string): number {
+  for (const { type, options } of Object.values(footballPlays)) {
+    if (![type, MIX].includes(lotteryType)) continue
+    const at = options.findIndex(option =>
+      lotteryType === MIX ? option.code === word : [option.value, prizeValueOf(option)].includes(word),
+    )
+    if (at >= 0) return Number(match.odds[type as FootballPlay][at])
+  }
+  return 1
+}
+const prizeValueOf = (option: SportsOption) => option.prizeValue
+
+// ---- the filter of the win/draw/lose page ----
+
+const STREAKS = ['win', 'draw', 'lose']
+const HANDICAPS = ['-1', '-2', '-3', '+1', '+2', '+3']
+const LOW_ODDS = [
+  { name: 'home', nameCn: '主胜低赔', side: 0 },
+  { name: 'draw', nameCn: '平局低赔', side: 1 },
+  { name: 'away', nameCn: '客胜低赔', side: 2 },
+]
+const HOT = ['英超', '西甲', '德甲', '意甲', '法甲']
+
+/** Whether a side comes with such a streak. Nobody keeps its past, so that it follows from its name. */
+const hasStreak = (match: Match, key: string, length: number) =>
+  [...key, ...(key.startsWith('home') ? match.home.name : match.away.name)].reduce(
+    (sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 997,
+    7,
+  ) %
+    (length * 4) ===
+  0
+const hasLowOdds = (match: Match, name: string) =>
+  LOW_ODDS.some(odds => odds.name === name && Number(match.odds.SportteryNWDL[odds.side]) < 2)
+const handicapOf = (match: Match) => toSchedule(match).HandicapNumber
+
+function filterIndex({ world }: Request): FilterIndex {
+  const matches = world.matches.onSale()
+  const count = (fits: (match: Match) => boolean) => matches.filter(fits).length
+  const leagues = world.matches.leagues.filter(league => matches.some(match => match.league === league))
+  const streaks = ['home', 'home_home', 'away', 'away_away'].flatMap(side =>
+    STREAKS.map(streak => `${side}_${streak}`),
+  )
+  return {
+    league: leagues.map((league, id) => ({
+      id: id + 1,
+      name: league.name,
+      matchNum: count(match => match.league === league),
+    })),
+    hotLeague: leagues.flatMap((league, id) => (HOT.includes(league.name) ? id + 1 : [])),
+    continueMatch: byKey([2, 3, 4], String, length =>
+      byKey(streaks, String, key => count(match => hasStreak(match, key, length))),
+    ),
+    handicap: HANDICAPS.map(id => ({
+      id,
+      name: `${id.startsWith('-') ? '主让' : '客让'}${id.slice(1)}球`,
+      matchNum: count(match => handicapOf(match) === id),
+    })),
+    odds: LOW_ODDS.map(({ name, nameCn }) => ({
+      name,
+      nameCn,
+      matchNum: count(match => hasLowOdds(match, name)),
+    })),
+  }
+}
+
+/** A match fits when each kind of choice that was made holds it. */
+function filterResult(request: Request): InfoOf<typeof getFilterResult> {
+  const { world, params } = request
+  const chosen = (name: string) => (params[name] ? params[name].split(',') : undefined)
+  const leagueIds = new Map(filterIndex(request).league.map(({ id, name }) => [name, String(id)]))
+  const streak = (match: Match, side: string) =>
+    chosen(`${side}ContinueMatch`)?.some(key =>
+      hasStreak(match, key, Number(params[`${side}ContinueType`])),
+    ) ?? true
+  return world.matches
+    .onSale()
+    .filter(match => chosen('league')?.includes(leagueIds.get(match.league.name) ?? '') ?? true)
+    .filter(match => chosen('odds')?.some(name => hasLowOdds(match, name)) ?? true)
+    .filter(match => chosen('handicap')?.includes(String(handicapOf(match))) ?? true)
+    .filter(match => streak(match, 'home') && streak(match, 'away'))
+    .map(match => Number(match.id))
+}
+
+// ---- tickets ----
+
+const addTicket = ({ world, params }: Request, userId: string) =>
+  world.tickets.add({
+    userId,
+    lotteryType: params.LotteryType ?? '',
+    lotteryNo: params.LotteryNo ?? '',
+    picks: params.Matches ?? '',
+    passType: params.PassType ?? '',
+    bankers: params.AbsOrder || params.AbsMatchOrder || '',
+    multiple: Number(params.MultiNum),
+    money: Number(params.ProjectMoney) || 0,
+    manner: Number(params.Manner) || 0,
+    sent: params,
+  })
+
+function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
+  const user = needUser(request)
+  const { WagerID = '', Multiple, Manner } = request.params
+  const held = request.world.tickets.get(WagerID)
+  if (!held || held.userId) throw refuse(31, '方案不存在或已被购买')
+  Object.assign(held, { userId: user.id, multiple: Number(Multiple), manner: Number(Manner) })
+  return { projectId: held.id }
+}
+
+export default {
+  'mc.data.schedule.getSportterySchedule': request =>
+    schedules[request.params.LotteryType ?? '']?.(request) ?? refuse(-10001, '暂无在售比赛'),
+  'mc.data.schedule.getlotterybonus': prizeRange,
+  'mc.lottery.schedule.getpastinfo': request => reply(pastDays(request)),
+  'mc.data.schedule.getfilterindex': request => reply(filterIndex(request)),
+  'mc.data.schedule.getfilterresult': request => reply(filterResult(request)),
+  'mc.trade.lottery.sportprocess': (request): InfoOf<typeof saveProject> => ({
+    projectId: addTicket(request, needUser(request).id).id,
+  }),
+  'mc.trade.buy.sportteryProcess': (request): InfoOf<typeof holdTicket> => ({
+    WagerID: addTicket(request, '').id,
+  }),
+  'mc.trade.buy.buyLottery': buyHeld,
+  '/ruvo/user/recommendstore/': request => {
+    const { record } = needUser(request)
+    const [store] = request.world.stores
+    return reply({
+      storeId: store?.id ?? 0,
+      desc: '常去的彩店',
+      user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile, payment: 'all', prize_way: 'all' },
+    } satisfies InfoOf<typeof getRecommendedStore>)
+  },
+} satisfies Area
