@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { UserInfo } from './identity'
+import {
+  endSession,
+  logIn,
+  onSessionEnd,
+  onSessionStart,
+  requireLogin,
+  restoreSession,
+  session,
+  setGates,
+  storedToken,
+} from './session'
+
+const user = (UserID: string): UserInfo => ({ UserID, UserName: `用户${UserID}`, IsAuthMobile: 'N' })
+
+/** What the servers answer by token; a promise makes them wait. */
+let records: Record<string, unknown>
+const events: string[] = []
+const login = vi.fn()
+onSessionStart(() => void events.push(`+${session.userId}`))
+onSessionEnd(() => {
+  events.push('-')
+  throw new Error('a listener that fails')
+})
+onSessionEnd(() => void events.push('forgotten'))
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.stubGlobal('fetch', async (address: string) => {
+    const token = new URL(address).searchParams.get('access_token') ?? ''
+    const isRecord = address.includes('getBaseInfo')
+    const body = isRecord ? await records[token] : { code: 0, info: { isAuthPhone: 'Y', phone: '138' } }
+    return new Response(JSON.stringify(body ?? { error: 'invalid_token' }))
+  })
+  setGates({ login, mobile: () => {} })
+  endSession()
+  events.length = 0
+  login.mockClear()
+})
+afterEach(() => vi.unstubAllGlobals())
+
+test('another user gets nothing of the one before him, even if a listener fails', async () => {
+  records = { a: { code: 0, info: user('1') }, b: { code: 0, info: user('2') } }
+  await logIn('a')
+  await vi.waitFor(() => expect(session.userInfo).toMatchObject({ IsAuthMobile: 'Y', Mobile: '138' }))
+  await logIn('b')
+  expect(events).toEqual(['+1', '-', 'forgotten', '+2'])
+  expect(storedToken()).toBe('b')
+})
+
+test('a stored token that the servers reject ends as a guest', async () => {
+  records = {}
+  localStorage.setItem('access_token', 'old')
+  expect(await restoreSession()).toBe(false)
+  expect([session.access_token, session.isLogin, storedToken()]).toEqual(['', false, ''])
+})
+
+test('a record that comes after the user has gone is dropped', async () => {
+  let answer: (body: unknown) => void = () => {}
+  records = { a: new Promise(done => (answer = done)) }
+  const loggingIn = logIn('a')
+  endSession()
+  answer({ code: 0, info: user('1') })
+  expect(await loggingIn).toBe(false)
+  expect(session.isLogin).toBe(false)
+})
+
+test('who is being logged in again waits for it instead of logging in by hand', async () => {
+  records = { a: { code: 0, info: user('1') } }
+  localStorage.setItem('access_token', 'a')
+  void restoreSession()
+  const goOn = vi.fn()
+  requireLogin(goOn)
+  await vi.waitFor(() => expect(goOn).toHaveBeenCalledOnce())
+  expect(login).not.toHaveBeenCalled()
+  expect(events).toEqual(['+1'])
+})
