@@ -18,10 +18,10 @@ export interface SportsPlay {
 
 const play = (
   type: string,
-  ...options: readonly [code: string, label: string, value: string][]
+  ...options: readonly (readonly [code: string, label: string, value: string, prizeValue?: string])[]
 ): SportsPlay => ({
   type,
-  options: options.map(([code, label, value]) => ({ code, label, value })),
+  options: options.map(([code, label, value, prizeValue]) => ({ code, label, value, prizeValue })),
 })
 
 const codesFrom = (first: number, labels: readonly string[]) =>
@@ -85,6 +85,46 @@ export const basketballPlays = {
     ...margins.map((margin, at) => [`0${at + 1}`, `主胜${margin}`, `0${at + 1}`] as [string, string, string]),
     ...margins.map((margin, at) => [`1${at + 1}`, `客胜${margin}`, `1${at + 1}`] as [string, string, string]),
   ),
+} satisfies Record<string, SportsPlay>
+
+const winDrawLose = [
+  ['3', '胜', '3'],
+  ['1', '平', '1'],
+  ['0', '负', '0'],
+] as const
+const otherBeijingScores: Readonly<Record<string, string>> = { 胜其他: 'WW', 平其他: 'DD', 负其他: 'LL' }
+
+/** Single matches of the Beijing lottery. No ticket mixes these plays. */
+export const bjsinglePlays = {
+  WDL: play('WDL', ...winDrawLose),
+  WL: play('WL', ['3', '胜', 'Win', '3'], ['0', '负', 'Lost', '0']),
+  TotalGoals: {
+    type: 'TotalGoals',
+    options: footballPlays.SportteryTotalGoals.options.map(({ code, label }, goals) => ({
+      code,
+      label,
+      value: `TotalGoals${goals}`,
+      prizeValue: String(goals),
+    })),
+  },
+  /** A side that scores five has no option of its own here. */
+  Score: {
+    type: 'Score',
+    options: footballPlays.SportteryScore.options
+      .filter(({ label }) => !label.includes('5'))
+      .map(({ code, label }) => ({
+        code,
+        label,
+        value: label,
+        prizeValue: otherBeijingScores[label] ?? label.replace(':', ''),
+      })),
+  },
+} satisfies Record<string, SportsPlay>
+
+/** The football pools, all matches of an issue or nine of them. */
+export const poolsPlays = {
+  ToTo: play('ToTo', ...winDrawLose),
+  NineToTo: play('NineToTo', ...winDrawLose),
 } satisfies Record<string, SportsPlay>
 
 export type Sport = 'football' | 'basketball'
