@@ -77,6 +77,11 @@ export class HomeList extends Tab {
     return !this.look.recommendations && !this.recommendations.hasFailed
   }
 
+  /** The servers had nothing to say, now or before. */
+  get isEmpty() {
+    return !this.awaitsGrid && !this.awaitsBlocks && !this.look.config && !this.look.recommendations
+  }
+
   // ---- loading ----
 
   override getInitData() {

@@ -47,19 +47,22 @@ const matches =
     return { open, tone, title, lines: first ? [first, ...(subject ? [subject] : []), ...rest] : [none] }
   }
 
-const live = matches('竞彩完场', 'green', '近24小时竞彩暂无完场比赛', () => toScores(1))
-
 /** Banners that are drawn even when nothing is known of them. */
 const known = new Map<string, (record: BannerRecord | undefined) => Slide>([
   ['adsSSQLive', draw('双色球', 'red', () => toDrawHistory('SSQ'))],
   ['adsSuperLottoLive', draw('大乐透', 'blue', () => toDrawHistory('SuperLotto'))],
-  ['adsSportteryLive', live],
+  ['adsSportteryLive', matches('竞彩完场', 'green', '近24小时竞彩暂无完场比赛', () => toScores(1))],
   ['adsSportteryMatch', matches('竞彩足球', 'green', '正在获取比赛信息，请稍等', () => toFollowedScores())],
 ])
 const basketball = matches('篮彩完场', 'gold', '近24小时篮彩暂无完场比赛', () => toScores(2))
 
 /** What stands there when the servers have no banners at all. */
-export const plainSlide = live(undefined)
+export const plainSlide: Slide = {
+  open: () => toScores(1),
+  tone: 'green',
+  title: '比分直播',
+  lines: ['进球第一时间知道', '关注你的比赛，比分随时更新'],
+}
 
 /** The banner of a type; none when there is nothing to show. */
 export function toSlide(type: string, list: BannerList): Slide | undefined {

@@ -1,0 +1,66 @@
+import { expect, fail, hang, refuse, reply, test } from './app'
+
+const CONFIG = 'mc.activities.home.homepage'
+const BANNERS = 'mc.activities.sys.getads'
+const RECOMMENDED = '/sns/home/recommend/'
+
+test('The home page leads to every lottery, and is there at once the next time', async ({
+  page,
+  standin,
+}) => {
+  await page.goto('/')
+  await expect(page.getByText('北京单场')).toBeVisible()
+  await expect(page.getByText('高手看法')).toBeVisible()
+
+  await page.getByText('全彩种选号').click()
+  await page.getByText('任选9').click()
+  await page.getByLabel('返回').click()
+  await expect(page.getByText('北京单场')).toBeVisible()
+
+  for (const name of [CONFIG, BANNERS, RECOMMENDED]) standin.disturb(name, hang())
+  await page.reload()
+  await expect(page.getByText('北京单场')).toBeVisible()
+  await expect(page.getByText('高手看法')).toBeVisible()
+})
+
+test('A server that refuses, hangs or fails leaves no dead screen', async ({ page, standin, allowError }) => {
+  allowError(/500/)
+  for (const name of [CONFIG, BANNERS, RECOMMENDED]) standin.disturb(name, refuse(5, '系统繁忙'), 1)
+  await page.goto('/')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('高手看法')).toBeVisible()
+
+  await page.evaluate(() => localStorage.clear())
+  standin.disturb(CONFIG, hang(), 1)
+  await page.reload()
+  await expect(page.getByText('高手看法')).toBeVisible()
+  await page.getByText('全彩种选号').click()
+  await expect(page.getByText('任选9')).toBeVisible()
+
+  standin.disturb(CONFIG, fail(), 1)
+  await page.reload()
+  await page.getByRole('button', { name: '刷新页面' }).click()
+  await expect(page.getByText('北京单场')).toBeVisible()
+})
+
+test('What comes from outside is text', async ({ page, standin }) => {
+  const name = '<img src=x onerror="document.title=\'run\'">'
+  const info = {
+    notice: [{ id: 1, title: name }],
+    recommend: [{ type: 'hot_topic', id: 1, title: name, list: [{ weibo_id: 1, title: name }] }],
+  }
+  standin.disturb(RECOMMENDED, reply({ code: 0, info }))
+  await page.goto('/')
+  await expect(page.getByText(name)).toHaveCount(3)
+})
+
+test('A searched word comes back as it was, the newest first', async ({ page }) => {
+  await page.goto('/')
+  const field = page.getByRole('searchbox')
+  for (const word of ['利物浦', '双色球,大乐透', '利物浦']) {
+    await field.fill(word)
+    await field.press('Enter')
+  }
+  await field.click()
+  await expect(page.getByText('您曾搜索过').locator('~ .word')).toHaveText(['利物浦', '双色球,大乐透'])
+})
