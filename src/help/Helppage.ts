@@ -1,7 +1,7 @@
 import { gotoHome } from '@/shell/Main'
 import { tip } from '@/shell/msg'
 import { native } from '@/shell/native'
-import { Page, publishPage } from '@/shell/Page'
+import { Page, publishPage, type Action } from '@/shell/Page'
 import { onSessionEnd } from '@/shell/session'
 import { gotoNetless, openUrl } from '@/shell/webview'
 import { topics } from './topics'
@@ -16,6 +16,8 @@ export class Helppage extends Page {
   parts: readonly (HelpText | string)[] = []
   /** Where the order that waits for its payment is paid. It outlives the page, as the order does. */
   zhifuurl = ''
+
+  override goBack: Action = () => void gotoHome()
 
   get title() {
     return topics.get(this.topic)?.title ?? ''

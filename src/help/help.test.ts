@@ -37,7 +37,7 @@ test('the lower a level of balls, the easier it is hit', async () => {
       level.reduce((sum, { red, blue }) => sum + ways(zones[0], red) * ways(zones[1], blue), 0),
     )
     expect(chances.length).toBeGreaterThan(5)
-    expect(chances).toEqual([...new Set(chances)].sort((a, b) => a - b))
+    expect(chances).toEqual([...new Set(chances)].toSorted((a, b) => a - b))
   }
 })
 
@@ -52,7 +52,13 @@ test('every play of 11-pick-5 gives back a little more than half of what is stak
 
 test('the ceilings of a bet are those that the betting pages count with', async () => {
   const match = { picks: new Map([['16', 1000]]), handicap: 0, isBanker: false }
-  const top = [2, 4, 6].map(size => getMixPrize('football', Array(size).fill(match), [`${size}_1`]))
+  const top = [2, 4, 6].map(size =>
+    getMixPrize(
+      'football',
+      Array.from({ length: size }, () => match),
+      [`${size}_1`],
+    ),
+  )
   expect((await prizes('sportterywdlhelp', '奖金')).map(row => row[1])).toEqual(top)
 })
 
