@@ -16,9 +16,9 @@ const TYPES: Record<string, string> = {
 /** Serves a folder of static files, as any web server would. */
 export async function serveFile(folder: string, req: IncomingMessage, res: ServerResponse) {
   const { pathname } = new URL(req.url ?? '/', 'http://localhost')
-  // `normalize` of an absolute path never leads above the folder.
-  const path = normalize(decodeURIComponent(pathname.endsWith('/') ? `${pathname}index.html` : pathname))
   try {
+    // `normalize` of an absolute path never leads above the folder.
+    const path = normalize(decodeURIComponent(pathname.endsWith('/') ? `${pathname}index.html` : pathname))
     const file = await readFile(join(folder, path))
     res.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream').end(file)
   } catch {

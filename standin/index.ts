@@ -21,16 +21,21 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
+import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
 import { Outcome, refuse, reply, type Area, type Request } from './answer'
+import betting from './betting'
 import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
+import home from './home'
+import project from './project'
+import { addSamples } from './project/samples'
 import shell from './shell'
 import { PushServer } from './sockets'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell, account, circle]
+const areas: readonly Area[] = [shell, account, betting, circle, home, project]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
@@ -49,6 +54,7 @@ const answers = new Map(
 
 export function createStandin(options: WorldOptions = {}) {
   const world = new World(options)
+  addSamples(world)
   const sockets = new PushServer()
   const calls: Call[] = []
   const disturbed = new Map<string, { outcome: Outcome; times: number }>()
@@ -73,12 +79,13 @@ export function createStandin(options: WorldOptions = {}) {
   }
 
   async function respond(request: Request, res: ServerResponse) {
-    calls.push({ name: request.name, method: request.method, params: request.params, user: request.user })
+    const { name, method, params, user } = request
+    calls.push({ name, method, params, user })
     if (calls.length > KEPT_CALLS) calls.shift()
-    const demanded = nextOutcome(request.name)
-    if (demanded?.how.kind === 'late')
-      await new Promise(done => setTimeout(done, (demanded.how as { ms: number }).ms))
-    send(res, demanded && demanded.how.kind !== 'late' ? demanded : await settle(answer(request)))
+    const demanded = nextOutcome(name)
+    if (demanded?.how.kind === 'late') await sleep(demanded.how.ms)
+    else if (demanded) return send(res, demanded)
+    send(res, await settle(answer(request)))
   }
 
   /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
@@ -86,11 +93,14 @@ export function createStandin(options: WorldOptions = {}) {
     const url = new URL(req.url ?? '/', `http://${req.headers.host ?? 'localhost'}`)
     const name = nameOf(url)
     if (name) {
-      void read(req, url).then(({ access_token = '', ...params }) => {
-        const method = req.method === 'POST' ? 'POST' : 'GET'
-        const user = world.users.byToken(access_token)
-        return respond({ name, method, params, user, world, host: url.host, push }, res)
-      })
+      const method = req.method === 'POST' ? 'POST' : 'GET'
+      read(req, url)
+        .then(({ access_token = '', ...params }) => {
+          const user = world.users.byToken(access_token)
+          return respond({ name, method, params, user, world, host: url.host, push }, res)
+        })
+        // The app went away before it had sent everything.
+        .catch(() => res.destroy())
       return
     }
     const page = oldPage(url.pathname, world)
@@ -113,6 +123,8 @@ export function createStandin(options: WorldOptions = {}) {
     restore: (name?: string) => (name ? void disturbed.delete(key(name)) : disturbed.clear()),
     /** Sends `record` to every socket that follows `topic`; gives their number. */
     push,
+    /** Breaks every push socket, as a restart of the servers does. */
+    hangUp: () => sockets.close(),
 
     /** Serves the built app in `folder` and all of the above on a port of its own. */
     async listen(port = 0, folder = 'dist') {

@@ -14,7 +14,7 @@ export function oldPage(path: string, world: World): { type: string; body: strin
   if (picture) return { type: 'image/svg+xml', body: picture }
   const title = SITES[site]
   if (!title) return undefined
-  return { type: 'text/html; charset=utf-8', body: page(title, decodeURIComponent(rest.join(' / '))) }
+  return { type: 'text/html; charset=utf-8', body: page(title, rest.join(' / ')) }
 }
 
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)

@@ -25,7 +25,6 @@ export class PushServer {
     return followers.length
   }
 
-  /** Breaks every connection, as a restart of the servers does. */
   close() {
     for (const client of this.server.clients) client.terminate()
   }
