@@ -243,12 +243,22 @@ const addTicket = ({ world, params }: Request, userId: string) =>
     sent: params,
   })
 
+/** How the app marks a ticket that is bought once more. */
+const COPIED = '20'
+
+/** Makes a held ticket the user's own, or a new one of the picks of an earlier ticket. */
 function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
   const user = needUser(request)
-  const { WagerID = '', Multiple, Manner } = request.params
-  const held = request.world.tickets.get(WagerID)
+  const { tickets, now } = request.world
+  const { WagerID = '', LotteryNo = '', Multiple, Manner } = request.params
+  const held = tickets.get(WagerID)
+  const terms = { userId: user.id, multiple: Number(Multiple), manner: Number(Manner) }
+  if (held && Manner === COPIED) {
+    const copy = { ...held, ...terms, id: undefined, lotteryNo: LotteryNo, madeAt: now }
+    return { projectId: tickets.add(copy).id }
+  }
   if (!held || held.userId) throw refuse(31, '方案不存在或已被购买')
-  Object.assign(held, { userId: user.id, multiple: Number(Multiple), manner: Number(Manner) })
+  Object.assign(held, terms)
   return { projectId: held.id }
 }
 

@@ -155,12 +155,12 @@ function pickedOf(ticket: Ticket, world: World): Picked[] {
   })
 }
 
-/** The odds of the chosen options that have come in, or still may. */
-const legOf = ({ offer, isBanker, plays }: Picked): Leg => ({
+/** The odds of the chosen options; or only of those that have come in, or still may. */
+const legOf = ({ offer, isBanker, plays }: Picked, isAlive = false): Leg => ({
   isBanker,
   odds: plays.flatMap(({ play, chosen }) =>
     chosen
-      .filter(at => !offer.right || offer.right[play.play] === at)
+      .filter(at => !isAlive || !offer.right || offer.right[play.play] === at)
       .map(at => Number(offer.odds[play.play]?.[at])),
   ),
 })
@@ -212,13 +212,17 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const picked = pickedOf(ticket, world)
   const isOver = picked.every(({ offer }) => offer.right)
-  const prize = estimate(picked.map(legOf), ticket.passType, ticket.multiple)
+  const { passType, multiple } = ticket
+  const legs = (isAlive: boolean) => picked.map(match => legOf(match, isAlive))
+  const prize = estimate(legs(true), passType, multiple)
+  const bets = estimate(legs(false), passType, multiple).SurvivalNum
   const share = (part: number) => ({
     ...prize,
     MinBouns: prize.MinBouns * part,
     MaxBouns: prize.MaxBouns * part,
   })
   return {
+    money: bets * 2 * multiple,
     wager: picked.map(entryOf),
     changci: picked.length,
     showTest: isOver ? 2 : 1,
