@@ -2,8 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { messageBox } from '@/shell/msg'
 import page from './HitPushSet'
 
-vi.mock('./PushSwitches.vue', () => ({ default: {} }))
-
 test('the switches show what is subscribed, and a refused one turns back', async () => {
   const asked: string[] = []
   const list = [
