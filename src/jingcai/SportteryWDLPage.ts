@@ -1,6 +1,7 @@
 import { mixCount } from '@/betting/count'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { footballPlay, fullLabel, lists, MIX, NWDL, WDL } from './football'
 import WdlRow from './WdlRow.vue'
@@ -32,6 +33,7 @@ const play = footballPlay({
   rowHeight: 164,
   ad: 'sportterywdl298',
   tellsEnded: true,
+  openFilter: page => open(import('./SportteryWDLFilter'), filter => filter.getFilterData(page)),
   label: (match, option) => ({ 16: '主胜', 14: '主负' })[option.code] ?? fullLabel(match, option),
 
   count: mixCount,
