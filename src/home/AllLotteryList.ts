@@ -2,7 +2,7 @@ import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { getLotteries, type Lottery } from './api'
-import { entryOf } from './entries'
+import { playEntry } from './entries'
 import AllLotteryListView from './AllLotteryList.vue'
 
 /** What taps are counted as: on a lottery's name, and on a play where that differs. */
@@ -66,7 +66,7 @@ export class AllLotteryList extends Page {
 
   /** Opens what `code` names: a lottery by its name, or one of its plays. A code that nobody knows does nothing. */
   enter(code: string, isPlay: boolean) {
-    const entry = entryOf(code)
+    const entry = playEntry(code)
     if (!entry) return
     entry.open()
     const [name, play = name] = LABELS[code] ?? []

@@ -3,6 +3,7 @@ import IconBasketball from '~icons/ri/basketball-fill'
 import IconDice from '~icons/ri/dice-3-fill'
 import IconFootball from '~icons/ri/football-fill'
 import IconMore from '~icons/ri/apps-2-line'
+import type { MatchBetPage } from '@/betting/MatchBetPage'
 import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 
@@ -27,6 +28,14 @@ const p7 = sign('violet', '七')
 const d3 = picture('red', IconDice)
 const eleven = sign('orange', '11')
 
+/** A page that stays alive is only brought up to date: what the user picked on it is still there. */
+const toMatches = (screen: Promise<{ default: MatchBetPage }>) =>
+  open(screen, page => {
+    if (!page.staysAlive) return page.getScheduleData()
+    page.show()
+    return page.initData()
+  })
+
 /** The number lotteries open on the play that is given, or else on their usual one. */
 const toSSQ = (_type?: 'bile') => later('numbers/SSQPage')
 const toSuperLotto = (_type?: 'bile') => later('numbers/SuperLottoPage')
@@ -42,11 +51,17 @@ export interface Entry {
 /** Every lottery and play that the app sells, by the code that the servers know it by. */
 const entries = new Map<string, Entry>(
   Object.entries({
-    SportteryWDL: { badge: football, open: () => later('jingcai/SportteryWDLPage') },
-    SportteryScore: { badge: football, open: () => later('jingcai/SportteryScorePage') },
-    SportteryTotalGoals: { badge: football, open: () => later('jingcai/SportteryTotalGoalsPage') },
-    SportteryHalfFull: { badge: football, open: () => later('jingcai/SportteryHalfFullPage') },
-    SportterySoccerMix: { badge: football, open: () => later('jingcai/SportterySoccerMixPage') },
+    SportteryWDL: { badge: football, open: () => toMatches(import('@/jingcai/SportteryWDLPage')) },
+    SportteryScore: { badge: football, open: () => toMatches(import('@/jingcai/SportteryScorePage')) },
+    SportteryTotalGoals: {
+      badge: football,
+      open: () => toMatches(import('@/jingcai/SportteryTotalGoalsPage')),
+    },
+    SportteryHalfFull: { badge: football, open: () => toMatches(import('@/jingcai/SportteryHalfFullPage')) },
+    SportterySoccerMix: {
+      badge: football,
+      open: () => toMatches(import('@/jingcai/SportterySoccerMixPage')),
+    },
     SportteryOne: { badge: football, open: () => later('jingcai/more/DanGuanPeiPage') },
     SportteryBasketMix: { badge: basketball, open: () => later('jingcai/more/SportteryBasketMixPage') },
 
@@ -95,6 +110,6 @@ const wholes = new Map([
 ])
 
 /** The entry of a play. */
-export const entryOf = (code: string) => entries.get(code)
+export const playEntry = (code: string) => entries.get(code)
 /** The entry of a lottery as a whole. */
-export const lotteryOf = (name: string) => entries.get(wholes.get(name) ?? name)
+export const lotteryEntry = (name: string) => entries.get(wholes.get(name) ?? name)

@@ -1,11 +1,12 @@
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { later } from '@/shell/later'
+import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { requireLogin } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import type { BannerRecord } from './api'
-import { lotteryOf } from './entries'
+import { lotteryEntry } from './entries'
 import { isProductLink, productNames } from './products'
 
 /** Counts a tap on the home page. */
@@ -19,7 +20,7 @@ const COUNTED = new Map([
 export function toLottery(name: string) {
   const label = COUNTED.get(name)
   if (label) count(label)
-  lotteryOf(name)?.open()
+  lotteryEntry(name)?.open()
 }
 
 // ---- results, tools and scores ----
@@ -36,7 +37,8 @@ export function toMonthBill(_month: string) {
   later('circle/MonthlyBill')
 }
 export const toMyBets = () => requireLogin(() => later('wallet/TotalRecord'))
-export const toReminders = () => requireLogin(() => later('account/ResultPushSet'))
+export const toReminders = () =>
+  requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
 /** The data products, on the tab of the sports or of the numbers. */
 export const toTools = (_tab?: 'goodstzjc_shuzi') => later('goods/GoodsTouzhujuece')
 
@@ -44,18 +46,16 @@ export const toTools = (_tab?: 'goodstzjc_shuzi') => later('goods/GoodsTouzhujue
 export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })
 
 /** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
-export const toScores = (_segment: 0 | 1 | 2 | 3 | 4) => later('score/LiveScore')
-/** The matches that the user follows, by the code of their lottery; a guest who doesn't log in sees all. */
+export const toScores = (_segment: number) => later('score/LiveScore')
+
+/** The lists of matches that the user follows, as links name them. */
+const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
+/** The matches that the user follows; a guest who doesn't log in sees all of them. */
 export function toFollowedScores(lottery = '') {
   const list = FOLLOWED.indexOf(lottery)
-  const segment = SEGMENTS[list] ?? 1
-  requireLogin(
-    () => (list < 0 ? toScores(segment) : later('score/FollowScore')),
-    () => toScores(segment),
-  )
+  const toAll = () => toScores(Math.max(list, 0) + 1)
+  requireLogin(() => (list < 0 ? toAll() : later('score/FollowScore')), toAll)
 }
-const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
-const SEGMENTS = [1, 2, 3, 4] as const
 
 // ---- the community ----
 
@@ -115,7 +115,7 @@ const named = new Map<string, () => unknown>(
 export function bannerLink({ url, name = '' }: BannerRecord): (() => unknown) | undefined {
   if (url && isProductLink(url)) return () => openAd({ url })
   if (url) return () => openBanner(url)
-  return named.get(name) ?? (lotteryOf(name) && (() => toLottery(name)))
+  return named.get(name) ?? (lotteryEntry(name) && (() => toLottery(name)))
 }
 
 /** The page of the activity that is for users only. */

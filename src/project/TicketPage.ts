@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { lotteryOf } from '@/home/entries'
+import { lotteryEntry } from '@/home/entries'
 import { later } from '@/shell/later'
 import { Loader, type LoadOptions } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
@@ -74,7 +74,7 @@ export abstract class TicketPage extends SlotPage {
     const { infoData } = this
     if (!infoData || !this.isOwnPage) return undefined
     const kind = prizeKindOf(infoData)
-    return lotteryOf((kind && BET_PAGES[kind]) ?? infoData.LotteryType)
+    return lotteryEntry((kind && BET_PAGES[kind]) ?? infoData.LotteryType)
   }
 
   get isOwner() {
