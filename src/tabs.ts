@@ -15,6 +15,7 @@ import { later } from './shell/later'
 import { goToTab, type TabEntry } from './shell/Main'
 import { news } from './shell/messages'
 import { native } from './shell/native'
+import { open } from './shell/open'
 import { requireLogin, session } from './shell/session'
 
 const empty = (title: string) => async () => {
@@ -23,15 +24,18 @@ const empty = (title: string) => async () => {
 }
 
 /** The "me" tab is for users; without the store network it holds nothing but the settings. */
-const enterMe = (enter: () => void) =>
-  requireLogin(
-    () => {
-      native.registerPushUser(session.userId)
-      if (Global.hasStores) enter()
-      else later('account/Setting')
-    },
-    () => void goToTab(),
-  )
+function enterMe(enter: () => void) {
+  const goOn = () => {
+    native.registerPushUser(session.userId)
+    if (Global.hasStores) enter()
+    else later('account/Setting')
+  }
+  const greet = () => {
+    if (Global.hasStores) void open(import('./account/RegisteGuide'), page => page.setData())
+    else goOn()
+  }
+  requireLogin(goOn, () => void goToTab(), greet)
+}
 
 /** The main screen's tabs in the order of its bar. */
 export const tabs: readonly TabEntry[] = [

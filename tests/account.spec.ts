@@ -109,6 +109,22 @@ test('a new user chooses a free name, agrees, and is in', async ({ page, standin
   expect(standin.callsOf('/user/account/verifyInfo').at(-1)?.user?.id).toBe(newest?.id)
 })
 
+test('a number that another user has verified changes hands, after a question', async ({ page, standin }) => {
+  const [owner, other] = standin.world.users.all
+  const user = await asUser(page, standin, other)
+  await page.goto('/#addmobile')
+  await page.getByPlaceholder('请填写您的手机号').fill(DEMO_MOBILE)
+  await button(page, '获取验证码').click()
+  await expect(page.getByText(/重新发送\(\d+\)/)).toBeVisible()
+  await page.getByPlaceholder('请填写短信验证码').fill('123456')
+  await button(page, '提交').click()
+  await expect(page.getByText(`用户名：${owner?.name}`)).toBeVisible()
+  await button(page, '确认').click()
+  await expect(page.getByText('恭喜您，手机认证成功！')).toBeVisible()
+  await expect(page.locator('#app_tabbar')).toBeVisible()
+  expect([user.mobile, owner?.mobile]).toEqual([DEMO_MOBILE, ''])
+})
+
 test.describe('in the Android shell', () => {
   test.use({ platform: 'android' })
 

@@ -1,9 +1,10 @@
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
+import { gotoHome } from '@/shell/Main'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent } from '@/shell/records'
 import { getExperts, type Expert } from './api'
-import { gotoHome, gotoMe } from './me'
+import { gotoMe } from './me'
 import RegisteGuideView from './RegisteGuide.vue'
 
 /** Greets a new user and proposes whom to follow. */
@@ -26,12 +27,12 @@ export class RegisteGuide extends Page {
 
   private leave() {
     if (Global.hasStores) gotoMe()
-    else gotoHome()
+    else void gotoHome()
     this.clickEvent('点击返回')
   }
 
   gotoHome() {
-    gotoHome()
+    void gotoHome()
     this.clickEvent('点击去首页')
   }
 

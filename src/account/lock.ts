@@ -1,6 +1,7 @@
+import { gotoHome } from '@/shell/Main'
 import { native } from '@/shell/native'
 import { logOut, session } from '@/shell/session'
-import { gotoHome, gotoMe } from './me'
+import { gotoMe } from './me'
 
 const hasLock = () => Boolean(localStorage.getItem('open_lockscreen'))
 
@@ -8,7 +9,7 @@ Object.assign(globalThis, {
   /** Called by the shell when the user couldn't open his lock screen: he has to log in again. */
   handleLockLogout() {
     logOut()
-    gotoHome()
+    void gotoHome()
     gotoMe()
   },
   /** Called by the shell to learn whether the lock screen is to be shown. */

@@ -2,8 +2,6 @@ import { goToTab, MainController } from '@/shell/Main'
 
 const ME = 'app_myaccount'
 
-export const gotoHome = () => void goToTab(MainController.shown[0]?.id)
-
 /** Opens what a tap on the "me" tab opens for this user; a guest logs in first. */
 export function gotoMe() {
   const enter = () => void goToTab(ME)
