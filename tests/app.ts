@@ -43,7 +43,7 @@ export const test = base.extend<Options & Fixtures>({
   allowError: [
     async ({ page }, use) => {
       const errors = errorsOf(page)
-      const allowed = [/\(On demand\)/, /favicon\.ico$/]
+      const allowed = [/\(On demand\)/]
       await use(text => void allowed.push(text))
       const unexpected = errors.filter(error => !allowed.some(text => text.test(error)))
       expect(unexpected, 'errors that the page reported').toEqual([])

@@ -1,6 +1,5 @@
-import { config, onAndroid } from './config'
+import { config } from './config'
 import { Controller, publish } from './Controller'
-import { native } from './native'
 
 /** The switches and values that every area reads; the servers and the native shell set them. */
 class App extends Controller {
@@ -29,14 +28,6 @@ class App extends Controller {
   nightValue = 50
   iosNightValue = 100
   isHideBetEntry = false
-  /** The heights of advertisements in this screen's width: the betting pages' strip, and pictures elsewhere. */
-  height30 = 30
-  height203 = 48
-
-  constructor() {
-    super()
-    this.getHeight()
-  }
 
   get hasStores() {
     return this.RUVO_STATUS === 'Y'
@@ -47,14 +38,6 @@ class App extends Controller {
   }
   get hasWallet() {
     return String(this.partner) !== '1'
-  }
-
-  getHeight() {
-    const width = window.screen.width
-    if (!width) return
-    const scale = onAndroid() ? 480 / (native.getDpi() || 240) : 1
-    this.height30 = Math.trunc((width * scale * 120) / 640)
-    this.height203 = Math.trunc((width * scale * 3) / 20)
   }
 
   /** Called by the shell. */
