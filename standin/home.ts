@@ -287,7 +287,7 @@ function referenceMatches({ world, params }: Request): InfoOf<typeof getReferenc
     return [
       {
         week: `星期${'日一二三四五六'[weekday(date)]}`,
-        date: day,
+        date: day.slice(5),
         count: list.length,
         list: list.map(({ id, league, home, away, starts, odds }) => {
           const [first = '', second = '', third = ''] =

@@ -1,8 +1,6 @@
+import type { Sport } from '@/betcalc/options'
 import { config } from '@/shell/config'
-import { later } from '@/shell/later'
 import { callMethod } from '@/shell/request'
-
-export type Sport = 'football' | 'basketball'
 
 /** A match to read about while nothing can be bet. */
 export interface ReferenceMatch {
@@ -19,7 +17,6 @@ export interface ReferenceMatch {
 export interface ReferenceDay {
   week: string
   date: string
-  count: number | string
   list: readonly ReferenceMatch[]
 }
 
@@ -30,26 +27,6 @@ export const getReferenceMatches = (sport: Sport) =>
     sportId: sportIds[sport],
     version: config.VersionNum,
   })
-
-interface Link {
-  /** What a tap is counted as. */
-  label: string
-  open: (matchId: string) => unknown
-}
-const football = () => later('match/SoccerMatchInfo')
-const basketball = () => later('match/BasketMatchInfo')
-
-/** Where a row leads: to the match's data, and to what others say of it. */
-export const links: Record<Sport, Record<'data' | 'notes', Link>> = {
-  football: {
-    data: { label: '查数据-析', open: football },
-    notes: { label: '查数据-态度', open: football },
-  },
-  basketball: {
-    data: { label: '查数据', open: basketball },
-    notes: { label: '查数据-态度', open: basketball },
-  },
-}
 
 /** What a row shows side by side: a name over its odds, in the order that the sport is used to. */
 export function sidesOf(sport: Sport, { homeName, awayName, odds }: ReferenceMatch) {

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { links } from '@/betting/ClosedSales'
+import { openMatch } from '@/betting/openMatch'
 import type { BetMatch } from '@/betting/match'
 import type { Picking } from '@/betting/Slip'
 import { Page, publishPage } from '@/shell/Page'
@@ -36,7 +36,7 @@ export class SoccerMixOptions extends Page implements Picking {
   }
 
   showMatchInfo() {
-    if (this.match?.MatchID) links.football.data.open(String(this.match.MatchID))
+    if (this.match?.MatchID) openMatch('football', 'data', this.match.MatchID)
   }
 }
 
