@@ -32,7 +32,7 @@ export class World {
   /** The newest first. */
   readonly posts: Post[]
   readonly users: Users
-  readonly tickets = new Tickets()
+  readonly tickets: Tickets
   readonly pictures = pictures()
 
   constructor({ now, seed = 'world', tell = () => {} }: WorldOptions = {}) {
@@ -40,6 +40,7 @@ export class World {
     const clock = () => this.now
     this.random = new Random(seed)
     this.users = new Users(this.random.part('users'), tell)
+    this.tickets = new Tickets(clock)
     this.matches = new Matches(this.random.part('matches'), clock)
     this.beijing = new Beijing(this.matches)
     this.pools = new Pools(this.matches, this.random.part('pools'), clock)

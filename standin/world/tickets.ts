@@ -29,8 +29,10 @@ export interface Ticket {
 export class Tickets {
   private readonly all = new Map<string, Ticket>()
 
+  constructor(private readonly now: () => Date) {}
+
   add(ticket: Omit<Ticket, 'id' | 'madeAt'> & Partial<Ticket>): Ticket {
-    const madeAt = ticket.madeAt ?? new Date()
+    const madeAt = ticket.madeAt ?? this.now()
     const id = ticket.id ?? this.nextId(madeAt)
     const added = { ...ticket, id, madeAt }
     this.all.set(id, added)

@@ -44,9 +44,11 @@ const NAMES = [
   '江南彩友',
 ]
 
+const tokenOf = ({ id }: User) => `token-${id}`
+
 export class Users {
   readonly all: User[]
-  private readonly tokens = new Map<string, User>()
+  private readonly ended = new Set<string>()
   private readonly codes = new Map<string, string>()
 
   constructor(
@@ -71,18 +73,18 @@ export class Users {
   byName(name: string | undefined) {
     return this.all.find(user => user.name === name)
   }
+  /** Tokens name their users, so that nobody is logged out when the servers start anew. */
   byToken(token: string) {
-    return this.tokens.get(token)
+    return this.ended.has(token) ? undefined : this.all.find(user => tokenOf(user) === token)
   }
 
   /** Gives the token that the app sends from now on. */
   logIn(user: User): string {
-    const token = `token-${user.id}`
-    this.tokens.set(token, user)
-    return token
+    this.ended.delete(tokenOf(user))
+    return tokenOf(user)
   }
   logOut(user: User) {
-    this.tokens.delete(`token-${user.id}`)
+    this.ended.add(tokenOf(user))
   }
 
   /** Sends an SMS code; the demo user's is always 123456. */
