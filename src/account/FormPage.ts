@@ -37,7 +37,7 @@ export abstract class FormPage extends Page {
     if (!reply || reply.ok) return reply
     if (reply.code === undefined) this.error = '网络异常，请稍后重试'
     else {
-      this.error = reply.code_str
+      this.error = reply.code_str || '提交失败，请重试'
       onRefusal()
     }
     return undefined

@@ -72,7 +72,7 @@ export class Login extends EntryPage {
       [!code.isComplete, '请填写完整的图片验证码'],
     ]
     if (!this.passes(...this.phoneChecks, ...(isSlider ? [] : picture))) return
-    if (isSlider) await this.sendCode()
+    if (isSlider || code.mark === 'right') await this.sendCode()
     else if (code.mark !== 'wrong') await code.check()
   }
 

@@ -33,6 +33,8 @@ export class TypedCode {
     const { text } = this
     const isRight = await this.test(text)
     if (text !== this.text || isRight === undefined) return false
+    // The same code may have been tested twice: by itself, and by a tap.
+    if (this.mark) return isRight
     this.mark = isRight ? 'right' : 'wrong'
     if (isRight) this.onRight()
     return isRight

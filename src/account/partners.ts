@@ -1,6 +1,7 @@
 import { holdTip } from '@/shell/msg'
 import { native } from '@/shell/native'
 import { handleOpenURL } from '@/shell/router'
+import { store } from '@/shell/storage'
 import type { PartnerProof } from './api'
 
 /** Outside accounts that have a button. */
@@ -16,7 +17,7 @@ const LONGEST_WAIT = 5000
 
 /** The outside account that the user came in with last time; empty after any other log-in. */
 export const lastAccount = () => localStorage.getItem(LAST) ?? ''
-export const keepAccount = (type: string) => localStorage.setItem(LAST, type)
+export const keepAccount = (type: string) => store(LAST, type)
 
 const installed = new Map<string, string>()
 

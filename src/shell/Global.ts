@@ -34,7 +34,7 @@ class App extends Controller {
   }
 
   get hasPartners() {
-    return String(this.partner) === '0'
+    return Number(this.partner ?? NaN) === 0
   }
   get hasWallet() {
     return String(this.partner) !== '1'

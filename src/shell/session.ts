@@ -3,6 +3,7 @@ import { session, type UserInfo } from './identity'
 import { holdTip } from './msg'
 import { native } from './native'
 import type { Action } from './Page'
+import { store } from './storage'
 import { viewport } from './viewport'
 
 export { session, type UserInfo }
@@ -22,11 +23,7 @@ export const storedToken = () => localStorage.getItem(TOKEN) ?? ''
 
 function keepToken(token: string) {
   session.access_token = token
-  try {
-    localStorage.setItem(TOKEN, token)
-  } catch {
-    // With a full storage the log-in holds until the app is closed.
-  }
+  store(TOKEN, token)
 }
 
 /** Makes `userInfo` the user of the app; a newer record of the same user only takes the place of the old. */

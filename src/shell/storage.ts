@@ -1,0 +1,8 @@
+/** Keeps a text on the device. When its storage is full, the text is forgotten with the end of the run. */
+export function store(key: string, value: string) {
+  try {
+    localStorage.setItem(key, value)
+  } catch {
+    // Nothing that is kept here is worth stopping the user for.
+  }
+}
