@@ -37,15 +37,20 @@ test('A new post reaches the user, even after the servers broke the connection',
   await expect(page.locator(tab('彩友圈'))).toHaveClass(/marked/)
 })
 
-test.describe('in the Android shell', () => {
-  test.use({ platform: 'android' })
+const shells = [
+  { platform: 'android', said: (id: string) => id, registers: 'setTokenId' },
+  { platform: 'ios', said: (id: string) => ({ userid: id }), registers: 'push' },
+] as const
+for (const { platform, said, registers } of shells) {
+  test.describe(`in the ${platform} shell`, () => {
+    test.use({ platform })
 
-  test('the device and the user are made known', async ({ page, standin, shell }) => {
-    const { id } = await asUser(page, standin)
-    await page.goto('/')
-    await expect.poll(() => shell.calls('setUserID')).toEqual([{ name: 'setUserID', args: [id] }])
-    await expect.poll(() => shell.calls('setTokenId')).toHaveLength(1)
-    const [registration] = standin.callsOf('mc.util.event.genTokenID')
-    expect(registration?.params.uuid).toBe('device-1')
+    test('the device and the user are made known', async ({ page, standin, shell }) => {
+      const { id } = await asUser(page, standin)
+      await page.goto('/')
+      await expect.poll(() => shell.calls('setUserID')).toEqual([{ name: 'setUserID', args: [said(id)] }])
+      await expect.poll(() => shell.calls(registers)).toHaveLength(1)
+      await expect.poll(() => standin.callsOf('/ad/game/insertAd').at(-1)?.params.udid).toBe('udid-1')
+    })
   })
-})
+}
