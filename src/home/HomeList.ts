@@ -107,7 +107,7 @@ export class HomeList extends Tab {
     const reply = await this.config.load(getHomeConfig(), { busy: isPulled ? 'none' : 'bar' })
     if (reply?.ok) {
       setSwitches(reply.info)
-      this.show({ config: reply.info })
+      this.keep({ config: reply.info })
     } else if (hasNoAnswer(reply) && viewport.place === place) {
       void open(import('@/help/Helppage'), page => page.setData('netless'))
     }
@@ -117,8 +117,8 @@ export class HomeList extends Tab {
     if (Global.globalIsHide) return
     const reply = await this.banners.load(getBanners())
     if (!reply?.ok) return
-    const { typelist, list, hotInfo } = reply.info
-    this.show({ ...(typelist.length && { banners: { typelist, list } }), ...(hotInfo && { hotInfo }) })
+    const { typelist = [], list, hotInfo } = reply.info
+    this.keep({ ...(typelist.length && { banners: { typelist, list } }), ...(hotInfo && { hotInfo }) })
   }
 
   /** Brings a banner that comes into sight up to date. */
@@ -130,13 +130,13 @@ export class HomeList extends Tab {
     if (!reply.ok) this.refreshed.delete(type)
     else if (banners) {
       const { list, hotInfo = this.look.hotInfo } = reply.info
-      this.show({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
+      this.keep({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
     }
   }
 
   async getHomeTopData() {
     const reply = await this.recommendations.load(getRecommendations())
-    if (reply?.ok) this.show({ recommendations: reply.info })
+    if (reply?.ok) this.keep({ recommendations: reply.info })
   }
 
   // ---- the search ----
@@ -154,7 +154,7 @@ export class HomeList extends Tab {
     later('home/GlobalSearch')
   }
 
-  private show(news: Look) {
+  private keep(news: Look) {
     this.look = markRaw({ ...this.look, ...news })
     keepLook(this.look)
   }

@@ -29,7 +29,7 @@ function scan() {
   native.scan()
 }
 /** How a lottery store joins the network. */
-export function toJoin() {
+function toJoin() {
   ggLog('caidianjiamengfangshi')
   gotoWebView(Global.RUVO_URL)
 }

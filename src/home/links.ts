@@ -1,3 +1,4 @@
+import { openMatch } from '@/betting/openMatch'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { later } from '@/shell/later'
@@ -73,9 +74,9 @@ export function toForecast(id: number | string) {
   openEntity(id, 'news')
 }
 export const toForecaster = (_lottery: string, _userId: number | string) => later('circle/UserResultDetail')
-export function toMatch(_id: number | string) {
+export function toMatch(id: number | string) {
   count('点击推荐态度')
-  later('match/SoccerMatchInfo')
+  openMatch('football', 'notes', id)
 }
 export function toUser(_name: string) {
   count('点击Tomvi头像')
