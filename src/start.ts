@@ -20,6 +20,8 @@ function hiddenTabs(): readonly string[] {
 /** Brings the app up: what this channel may show, consent where it is still owed, the stored log-in, the tabs. */
 export async function start() {
   native.vuvad()
+  // On its way while the servers are asked; nearly every channel opens on it.
+  void import('./home/HomeList')
   const tellFailure = await setIsHide()
   MainController.tabs = tabs
   MainController.hidden = hiddenTabs()
