@@ -11,7 +11,7 @@ function waiting({ world }: Standin) {
   return [...submissionsOf(world)].filter(([, submission]) => !submission.isWithdrawn).map(([id]) => id)
 }
 function ticketOf({ world }: Standin, lotteryType: string) {
-  const [ticket] = world.tickets.of('1001').filter(ticket => ticket.lotteryType === lotteryType)
+  const ticket = world.tickets.of('1001').find(ticket => ticket.lotteryType === lotteryType)
   if (!ticket) throw new Error(`No ticket of ${lotteryType}`)
   return ticket.id
 }

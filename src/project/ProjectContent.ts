@@ -4,7 +4,7 @@ import { onSessionEnd } from '@/shell/session'
 import { getProjectContent } from './api'
 import { getSportteryHitCls } from './hits'
 import ProjectContentView from './ProjectContent.vue'
-import { shortTime, type TicketRecord } from './record'
+import { is, shortTime, type TicketRecord } from './record'
 import TicketContent from './TicketContent.vue'
 import { TicketPage } from './TicketPage'
 
@@ -15,7 +15,7 @@ export class ProjectContent extends TicketPage {
 
   get deadline(): string {
     const { showTest, EndTime } = this.infoData ?? {}
-    return showTest !== undefined && Number(showTest) < 2 ? `${shortTime(EndTime)} 销售截止` : ''
+    return is(showTest, 0) || is(showTest, 1) ? `${shortTime(EndTime)} 销售截止` : ''
   }
 
   protected request(id: string) {

@@ -2,16 +2,16 @@ import { appName, isInstalled, type OutsideApp } from '@/shell/apps'
 import { onWebPage } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { later } from '@/shell/later'
-import { type LoadOptions } from '@/shell/Loader'
+import type { LoadOptions } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert } from '@/shell/msg'
+import { hasShell, type ShareTarget } from '@/shell/native'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { getSubscriptions } from '@/shell/push'
 import { clickEvent } from '@/shell/records'
 import { onSessionEnd, requireLogin, session } from '@/shell/session'
 import { shareEntries, shareToSocialFun } from '@/shell/share'
-import { hasShell, type ShareTarget } from '@/shell/native'
 import { showSocialSharePanel } from '@/shell/sheets'
 import { gotoWebView } from '@/shell/webview'
 import { getComplaint, getProject, openProject } from './api'
@@ -31,7 +31,7 @@ export class ProjectDetails extends TicketPage {
 
   /** He is told of what happens to his tickets. */
   isNotified = false
-  private readonly feed = new TicketFeed(() => this.load(this.ProjectID, { busy: 'none', refusal: 'none' }))
+  private readonly feed = new TicketFeed(() => this.reload({ busy: 'none', refusal: 'none' }))
 
   protected override goBackUnasked = () => void goToTab()
 
@@ -50,9 +50,8 @@ export class ProjectDetails extends TicketPage {
 
   /** Opens the ticket that a notification tells of. */
   gotoProject(id: string) {
-    const show = () => void this.getDetailsDataFun(id)
     requireLogin(
-      show,
+      () => void this.getDetailsDataFun(id),
       () => this.show(),
       () => void goToTab('app_homelist'),
     )
@@ -92,7 +91,7 @@ export class ProjectDetails extends TicketPage {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '选择撤销')
-    if (await withdraw(shown.id, shown.info.grab ? 'grab' : 'store', this.acting)) await this.load(shown.id)
+    if (await withdraw(shown.id, this.waitsForAnyStore ? 'grab' : 'store', this.acting)) await this.reload()
   }
 
   gotoLottDetail() {

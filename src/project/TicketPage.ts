@@ -57,11 +57,9 @@ export abstract class TicketPage extends SlotPage {
     await this.load(id)
   }
 
-  /** Loads the ticket on the page anew, wherever the user is now. */
-  readonly refresh = () => this.load(this.ProjectID, { busy: 'none' })
-  /** The same after a failure, with the busy line. */
-  retry() {
-    return this.load(this.ProjectID)
+  /** Loads the same ticket anew, wherever the user is now. */
+  async reload(options?: LoadOptions) {
+    if (this.ProjectID) await this.load(this.ProjectID, options)
   }
 
   showPrizes(sheet: PrizeSheet | undefined) {

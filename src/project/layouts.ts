@@ -1,14 +1,11 @@
-import { hasFile, is, type MatchEntry, type TicketRecord } from './record'
+import { hasFile, is, shortTime, type MatchEntry, type TicketRecord } from './record'
 
 /** How the sports tickets of a lottery are drawn. */
 export interface Layout {
-  /** Stands in the heading; the ticket's own name for the lottery otherwise. */
-  name?: string
-  /** The heading tells the issue. */
-  hasIssue?: boolean
   /** How many matches it has. */
   size: (ticket: TicketRecord) => number
-  count: (size: number, ticket: TicketRecord) => string
+  /** The lottery's name, and what stands beside it. */
+  heading: (ticket: TicketRecord, size: number) => readonly [name: string, text: string]
   /** In the order in which they are drawn. */
   plays: readonly string[]
   /** What a match is called within its day or issue. */
@@ -37,9 +34,21 @@ const isUploaded = (ticket: TicketRecord) => ticket.Method === 'SingleUpload' &&
 const number = ({ MatchOrder }: MatchEntry) => String(MatchOrder)
 const withinDay = ({ MatchOrderCn = '' }: MatchEntry) => MatchOrderCn.slice(2)
 
+const named =
+  (name?: string): Layout['heading'] =>
+  ({ LotteryTypeCN = '', subType = '' }, size) => [name ?? LotteryTypeCN, `${size}场  ${subType}`]
+
+/** A ticket on offer tells its price and until when it can be bought. */
+const ofIssue =
+  (name: string, count: (size: number) => string): Layout['heading'] =>
+  ({ lotteryNo, EndTime, wager_money, _newTitle }, size) =>
+    _newTitle
+      ? [`单倍投入${wager_money}元`, `第${lotteryNo}期停售时间：${shortTime(EndTime)}`]
+      : [`${name}  第${lotteryNo}期`, count(size)]
+
 const base = {
   size: ({ wager = [] }) => wager.length,
-  count: (size, { subType = '' }) => `${size}场  ${subType}`,
+  heading: named(),
   order: ({ MatchOrderCn = '' }) => MatchOrderCn,
   postponed: 'WDL',
   isClosed: isUploaded,
@@ -47,7 +56,7 @@ const base = {
 
 const football: Layout = {
   ...base,
-  name: '竞彩足球',
+  heading: named('竞彩足球'),
   plays: ['NWDL', 'WDL', 'Score', 'TotalGoals', 'HalfFull'],
   comparesOdds: true,
   canPush: true,
@@ -58,7 +67,7 @@ const score: Layout = { ...base, plays: ['Score'], order: number, canBeHidden: t
 const goals: Layout = { ...base, plays: ['TotalGoals'], order: withinDay, postponed: 'TotalGoals' }
 const basketball: Layout = {
   ...base,
-  name: '竞彩篮球',
+  heading: named('竞彩篮球'),
   plays: ['SportteryHWL', 'SportteryBS', 'SportteryWL', 'SportteryWS'],
   postponed: undefined,
   isBasket: true,
@@ -67,16 +76,14 @@ const basketball: Layout = {
 }
 const beijing: Layout = {
   ...base,
-  name: '单场胜平负',
+  heading: named('单场胜平负'),
   size: ({ changci }) => Number(changci) || 0,
   plays: ['WDL'],
   namesInOptions: true,
 }
 const pools: Layout = {
   ...base,
-  name: '足球14场',
-  count: () => '14场',
-  hasIssue: true,
+  heading: ofIssue('足球14场', () => '14场'),
   plays: ['NWDL'],
   order: number,
   namesInOptions: true,
@@ -101,7 +108,7 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
   WDL: beijing,
   WL: {
     ...beijing,
-    name: '单场胜负过关',
+    heading: named('单场胜负过关'),
     plays: ['WL'],
     order: match => `${withinDay(match)}-${match.sportCn ?? ''}`,
     postponed: 'WL',
@@ -110,8 +117,7 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
   ToTo: pools,
   NineToTo: {
     ...pools,
-    name: '足球任选9',
-    count: size => (size > 9 ? `${size}场转9` : '9场'),
+    heading: ofIssue('足球任选9', size => (size > 9 ? `${size}场转9` : '9场')),
     isClosed: ticket => pools.isClosed(ticket) || ticket.Method === 'Wheels',
   },
 }

@@ -26,8 +26,8 @@ export interface MatchRow {
   blocks: readonly Block[]
 }
 export interface SportsContent {
-  name: string
-  count: string
+  /** The lottery's name, and what stands beside it. */
+  heading: readonly [name: string, text: string]
   canPush: boolean
   /** Stands in place of the matches. */
   note?: string
@@ -38,22 +38,17 @@ export interface SportsContent {
 export function sportsContent(ticket: TicketRecord, isOwnPage = false): SportsContent | undefined {
   const layout = layouts[ticket.LotteryType]
   if (!layout) return undefined
-  const lottery = layout.name ?? ticket.LotteryTypeCN ?? ''
-  const name = layout.hasIssue ? `${lottery}  第${ticket.lotteryNo}期` : lottery
-  const model = layout.hasModels && ticket.ZorvikMode?.open_str
-  if (model) return { name, count: '', canPush: false, note: model, rows: [] }
-
   const size = layout.size(ticket)
-  const heading = {
-    name,
-    count: layout.count(size, ticket),
-    canPush: isOwnPage && layout.canPush === true && !is(ticket.db_wager_id ?? 0, 0),
-  }
-  if (layout.isClosed(ticket)) return { ...heading, rows: [] }
+  const heading = layout.heading(ticket, size)
+  const model = layout.hasModels && ticket.ZorvikMode?.open_str
+  if (model) return { heading: [heading[0], ''], canPush: false, note: model, rows: [] }
+
+  const canPush = isOwnPage && layout.canPush === true && !is(ticket.db_wager_id ?? 0, 0)
+  if (layout.isClosed(ticket)) return { heading, canPush, rows: [] }
   const note = isOwnPage && layout.canBeHidden && ticket.mc_open_str
-  if (note) return { ...heading, note, rows: [] }
+  if (note) return { heading, canPush, note, rows: [] }
   const matches = (ticket.wager ?? []).slice(0, size) as readonly MatchEntry[]
-  return { ...heading, rows: matches.map(match => rowOf(match, ticket, layout)) }
+  return { heading, canPush, rows: matches.map(match => rowOf(match, ticket, layout)) }
 }
 
 function rowOf(match: MatchEntry, ticket: TicketRecord, layout: Layout): MatchRow {

@@ -1,8 +1,9 @@
-import { hasFile, is, type NumberLine, type TicketRecord } from './record'
+import { hasAllNumbers } from './numbers'
+import { hasFile, is, type TicketRecord } from './record'
 
 /** How a ticket came to be, where that was more than picking by hand. */
 export type Remark =
-  | { kind: 'model'; title: string; bets: string; isFiltered: boolean; isLocked: boolean }
+  | { kind: 'model'; title: string; bets: string; isFiltered: boolean }
   | { kind: 'lines' }
   | { kind: 'range'; tool: string; range: string }
   | { kind: 'tool'; tool: string }
@@ -19,7 +20,6 @@ export function remarkOf(ticket: TicketRecord): Remark | undefined {
       title: model.mtitle ?? '',
       bets: String(model.wager_count ?? ''),
       isFiltered: model.filter === 'yes',
-      isLocked: Boolean(model.open_str),
     }
   if (BY_ZONES.includes(ticket.LotteryType)) return asTool(toolOfNumbers(ticket))
   if (is(ticket.Sportterytools, 2)) return { kind: 'lines' }
@@ -30,8 +30,7 @@ export function remarkOf(ticket: TicketRecord): Remark | undefined {
 const asTool = (tool: string | undefined): Remark | undefined => (tool ? { kind: 'tool', tool } : undefined)
 
 function toolOfNumbers(ticket: TicketRecord): string | undefined {
-  const lines = (ticket.wager ?? []) as readonly NumberLine[]
-  const isWhole = lines.every(line => [line?.[0] ?? ''].flat().join('') !== '')
+  const isWhole = hasAllNumbers(ticket)
   if (isWhole && hasFile(ticket)) return FILTERED
   if (!hasFile(ticket) && is(ticket.SingleUpload, 1)) return UPLOADED
   return isWhole && is(ticket.Shrink, 1) ? '缩水投注' : undefined
