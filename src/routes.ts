@@ -1,5 +1,6 @@
 import { login } from './account/gate'
 import type { Binding } from './account/TrustedLogin'
+import type { MatchBetPage } from './betting/MatchBetPage'
 import { toAccount } from './project/toAccount'
 import { gotoHome, goToTab } from './shell/Main'
 import { open } from './shell/open'
@@ -11,7 +12,7 @@ const exchange = (partner: Binding) => () => import('./account/exchange').then(i
 const home = () => import('./home/links')
 
 const toMain = () => void goToTab()
-const toBets = (page: { getScheduleData(): unknown }) => page.getScheduleData()
+const toBets = (page: MatchBetPage) => page.enter()
 
 /** Every address that a link from outside can name, in the order in which they are tried. */
 export const routes: readonly Route[] = [

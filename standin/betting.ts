@@ -106,21 +106,20 @@ function pastDays({ world, params }: Request): InfoOf<typeof getPastDays> {
   })
 }
 
-/** What a ticket pays for each number of hits, between its worst and its best picks. */
-function prizeRange({ world, params }: Request): InfoOf<typeof getPrizeRange> {
-  const { LotteryType = '', Matches = '', PassTypeStr = '', AbsMatches = '', MultiNum } = params
-  const passes = PassTypeStr.split(',')
-  const picked = Matches.split(';').flatMap(text => {
+/** The odds of what was picked, match by match. */
+const picksOf = ({ world, params }: Request) =>
+  (params.Matches ?? '').split(';').flatMap(text => {
     const [order = '', ...words] = text.split(':')
     const match = world.matches.byOrder(order)
-    const odds = match
-      ? words
-          .join(':')
-          .split(',')
-          .map(word => oddsOf(match, LotteryType, word))
-      : []
-    return odds.length ? { isBanker: AbsMatches.split(',').includes(order), odds } : []
+    const isBanker = (params.AbsMatches ?? params.AbsMatchOrder ?? '').split(',').includes(order)
+    const picks = words.join(':').split(',')
+    return match ? { isBanker, odds: picks.map(word => oddsOf(match, params.LotteryType ?? '', word)) } : []
   })
+
+/** What a ticket pays for each number of hits, between its worst and its best picks. */
+function prizeRange(request: Request): InfoOf<typeof getPrizeRange> {
+  const { PassTypeStr = '', MultiNum } = request.params
+  const picked = picksOf(request)
   const bankers = picked.filter(({ isBanker }) => isBanker)
   const free = picked.filter(({ isBanker }) => !isBanker)
 
@@ -129,8 +128,7 @@ function prizeRange({ world, params }: Request): InfoOf<typeof getPrizeRange> {
     const hit = pick === Math.min ? best.slice(0, hits) : best.slice(best.length - hits)
     const values = [...hit, ...new Array<number>(best.length - hits).fill(0)]
     const sure = bankers.map(({ odds }) => pick(...odds))
-    const sum = passes.reduce((total, pass) => total + getSportteryWDLZhuShu(pass, values, sure), 0)
-    return Math.round(sum * 2 * Number(MultiNum) * 100) / 100
+    return Math.round(sumOf(PassTypeStr, values, sure) * 2 * Number(MultiNum) * 100) / 100
   }
   return Array.from({ length: free.length + 1 }, (_, misses) => free.length - misses)
     .map(hits => ({
@@ -141,6 +139,18 @@ function prizeRange({ world, params }: Request): InfoOf<typeof getPrizeRange> {
       MaxMoney: pay(hits, Math.max),
     }))
     .filter(({ MaxMoney }) => MaxMoney > 0)
+}
+
+const sumOf = (passes: string, free: readonly number[], bankers: readonly number[]) =>
+  passes.split(',').reduce((total, pass) => total + getSportteryWDLZhuShu(pass, free, bankers), 0)
+
+/** What a ticket costs whose sender didn't say it. */
+function moneyOf(request: Request) {
+  const counts = (are: boolean) =>
+    picksOf(request).flatMap(({ isBanker, odds }) => (isBanker === are ? odds.length : []))
+  return (
+    sumOf(request.params.PassType ?? '', counts(false), counts(true)) * 2 * Number(request.params.MultiNum)
+  )
 }
 
 /** The odds of an option, which tickets call by its code or by a word of its play. */
@@ -229,8 +239,9 @@ function filterResult(request: Request): InfoOf<typeof getFilterResult> {
 
 // ---- tickets ----
 
-const addTicket = ({ world, params }: Request, userId: string) =>
-  world.tickets.add({
+function addTicket(request: Request, userId: string) {
+  const { world, params } = request
+  return world.tickets.add({
     userId,
     lotteryType: params.LotteryType ?? '',
     lotteryNo: params.LotteryNo ?? '',
@@ -238,10 +249,11 @@ const addTicket = ({ world, params }: Request, userId: string) =>
     passType: params.PassType ?? '',
     bankers: params.AbsOrder || params.AbsMatchOrder || '',
     multiple: Number(params.MultiNum),
-    money: Number(params.ProjectMoney) || 0,
+    money: Number(params.ProjectMoney) || moneyOf(request),
     manner: Number(params.Manner) || 0,
     sent: params,
   })
+}
 
 /** How the app marks a ticket that is bought once more. */
 const COPIED = '20'

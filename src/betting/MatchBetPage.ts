@@ -88,6 +88,13 @@ export class MatchBetPage extends Page implements TicketPage {
     return this.shownDays.flatMap(day => day.rows)
   }
 
+  /** Opens the page: anew, or as the user left it if it stays alive. */
+  enter() {
+    if (!this.staysAlive) return this.getScheduleData()
+    this.show()
+    return this.initData()
+  }
+
   /** Brings a page that was left up to date where it has to be; what the user picked is lost then. */
   async initData() {
     this.tab = 0

@@ -28,13 +28,7 @@ const p7 = sign('violet', '七')
 const d3 = picture('red', IconDice)
 const eleven = sign('orange', '11')
 
-/** A page that stays alive is only brought up to date: what the user picked on it is still there. */
-const toMatches = (screen: Promise<{ default: MatchBetPage }>) =>
-  open(screen, page => {
-    if (!page.staysAlive) return page.getScheduleData()
-    page.show()
-    return page.initData()
-  })
+const toMatches = (screen: Promise<{ default: MatchBetPage }>) => open(screen, page => page.enter())
 
 /** The number lotteries open on the play that is given, or else on their usual one. */
 const toSSQ = (_type?: 'bile') => later('numbers/SSQPage')

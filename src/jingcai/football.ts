@@ -2,6 +2,7 @@ import { footballPlays, type SportsOption } from '@/betcalc/options'
 import type { BetMatch, ScheduleMatch } from '@/betting/match'
 import { isStopped } from '@/betting/match'
 import { jingcaiPasses } from '@/betting/passes'
+import type { MatchBetPage } from '@/betting/MatchBetPage'
 import type { BetPlay, Play, PlayLink } from '@/betting/play'
 import { later } from '@/shell/later'
 import { open } from '@/shell/open'
@@ -29,41 +30,29 @@ export const lists = {
   onSale: (match: ScheduleMatch) => match.EnableBuy === 'Y',
 }
 
-/** The menu that leads from one football page to another. Each keeps the way back that it had. */
+/** Each page keeps the way back that it had. */
+const to = (screen: () => Promise<{ default: MatchBetPage }>) => () =>
+  open(screen(), page => page.enter(), 'kept')
+
+/** The menu that leads from one football page to another. */
 const links: readonly PlayLink[] = [
-  {
-    name: '竞彩足球',
-    pageId: 'home_sportterywdlpage',
-    open: () =>
-      open(
-        import('./SportteryWDLPage'),
-        page => {
-          page.show()
-          void page.initData()
-        },
-        'kept',
-      ),
-  },
-  {
-    name: '竞彩比分',
-    pageId: 'home_sportteryscorepage',
-    open: () => open(import('./SportteryScorePage'), page => page.getScheduleData(), 'kept'),
-  },
+  { name: '竞彩足球', pageId: 'home_sportterywdlpage', open: to(() => import('./SportteryWDLPage')) },
+  { name: '竞彩比分', pageId: 'home_sportteryscorepage', open: to(() => import('./SportteryScorePage')) },
   {
     name: '竞彩混合',
     pageId: 'home_sportterysoccermixpage',
-    open: () => open(import('./SportterySoccerMixPage'), page => page.getScheduleData(), 'kept'),
+    open: to(() => import('./SportterySoccerMixPage')),
   },
   { name: '猜一场', pageId: 'home_danguanpeipage', open: () => later('jingcai/more/DanGuanPeiPage') },
   {
     name: '竞彩总进球',
     pageId: 'home_sportterytotalgoalspage',
-    open: () => open(import('./SportteryTotalGoalsPage'), page => page.getScheduleData(), 'kept'),
+    open: to(() => import('./SportteryTotalGoalsPage')),
   },
   {
     name: '竞彩半全场',
     pageId: 'home_sportteryhalffullpage',
-    open: () => open(import('./SportteryHalfFullPage'), page => page.getScheduleData(), 'kept'),
+    open: to(() => import('./SportteryHalfFullPage')),
   },
 ]
 

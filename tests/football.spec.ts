@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { asUser, expect, refuse, test } from './app'
+import { logInBySms } from './logIn'
+
+/** Early in a betting day, with all of its matches on sale. */
+const now = new Date('2026-12-22T13:00:00+08:00')
+test.use({ world: { now } })
+test.beforeEach(({ page }) => page.clock.install({ time: now }))
+
+const bets = (page: Page) => page.locator('#home_sportterywdlpage')
+const ticket = (page: Page) => page.locator('#MyBet_projectdetails')
+
+/** The first matches on sale that offer every play. */
+const offered = ({ world }: Standin) =>
+  world.matches.onSale(1).filter(match => match.plays.includes('SportteryNWDL') && !match.isStopped)
+
+async function openFootball(page: Page) {
+  await page.goto('/')
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await expect(bets(page).locator('article').first()).toBeVisible()
+}
+
+/** Picks an option of one of those matches, such as "胜" or "让负". */
+async function pick(page: Page, standin: Standin, at: number, option: string) {
+  const match = offered(standin)[at]
+  if (!match) throw new Error('Not enough matches')
+  const row = bets(page).locator('article').filter({ hasText: match.home.name }).first()
+  await row.getByRole('button', { name: new RegExp(`^${option} `) }).click()
+  return match
+}
+
+test('A guest bets on three matches, logs in and finds his ticket', async ({ page, standin }) => {
+  await openFootball(page)
+  await expect(bets(page).getByText('红色选项可投单关，蓝色选项至少选2场')).toBeVisible()
+  const first = await pick(page, standin, 0, '胜')
+  await pick(page, standin, 0, '平')
+  const second = await pick(page, standin, 1, '负')
+  const third = await pick(page, standin, 2, '平')
+
+  await bets(page).getByRole('button', { name: '过关方式' }).click()
+  const sheet = bets(page).getByRole('dialog')
+  await sheet.getByRole('button', { name: '2串1' }).click()
+  await sheet.getByRole('button', { name: /^1 ?倍/ }).click()
+  await sheet.getByRole('button', { name: '5', exact: true }).click()
+  await expect(sheet).toContainText('3 场 · 7 注')
+  await expect(sheet).toContainText('金额 70元')
+  await sheet.getByRole('button', { name: '保存' }).click()
+
+  const orders = [first, second, third].map(match => match.order)
+  const common = { app_id: expect.any(String), channel: 'web.quelra.example', VersionNum: '3.1.4' }
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  expect(standin.callsOf('mc.trade.buy.sportteryProcess').map(call => call.params)).toEqual([
+    {
+      ...common,
+      CodeVer: expect.any(String),
+      LotteryType: 'SportteryNWDL',
+      LotteryNo: '2026-12-22',
+      PassType: '2_1,3_1',
+      WagerType: 'Combin',
+      MultiNum: '5',
+      Multiple: '5',
+      Matches: `${orders[0]}:3,1;${orders[1]}:0;${orders[2]}:1`,
+      MatchOrderStr: orders.join(','),
+      AbsMatchOrder: '',
+      MinHit: '0',
+      MaxHit: '0',
+      LotteryTool: '',
+      MatchesDetail: '',
+    },
+  ])
+
+  await logInBySms(page, standin)
+  await expect(ticket(page)).toContainText(first.home.name)
+  await expect(ticket(page)).toContainText('70')
+  const [bought] = standin.callsOf('mc.trade.buy.buyLottery')
+  expect(bought?.user?.id).toBe('1001')
+  expect(bought?.params).toEqual({
+    ...common,
+    CodeVer: expect.any(String),
+    WagerID: expect.any(String),
+    LotteryNo: '2026-12-22',
+    Multiple: '5',
+    Open: 'no',
+    Share: '0',
+    Assure: '0',
+    Manner: '0',
+    firstsource: 'web.quelra.example',
+    channelid: '9',
+  })
+})
+
+test('A ticket saved twice is one project, and a changed one another', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await openFootball(page)
+  const first = await pick(page, standin, 0, '胜')
+  const second = await pick(page, standin, 1, '让胜')
+  const saved = () => standin.callsOf('mc.trade.lottery.sportprocess')
+  const save = async () => {
+    await bets(page).getByRole('button', { name: '保存' }).click()
+    await expect(ticket(page)).toContainText(first.home.name)
+    await ticket(page).getByRole('button', { name: '返回' }).click()
+    // The list stays as it was left.
+    await page.getByText('竞彩足球', { exact: true }).first().click()
+  }
+  await save()
+  expect(saved()[0]?.params).toMatchObject({
+    LotteryType: 'SportterySoccerMix',
+    Matches: `${first.order}:16;${second.order}:13`,
+    PassType: '2_1',
+    ProjectMoney: '2',
+    MinHit: '0',
+    AbsOrder: '',
+    AbsMatchOrder: '',
+    fromprojectid: '',
+    version: '3.1.4',
+  })
+  await save()
+  expect(saved()).toHaveLength(1)
+  await pick(page, standin, 2, '平')
+  await save()
+  expect(saved()).toHaveLength(2)
+})
+
+test('Whatever comes of a reload, no pick is left on a list that is gone', async ({ page, standin }) => {
+  await openFootball(page)
+  await pick(page, standin, 0, '胜')
+  await pick(page, standin, 1, '胜')
+  await expect(bets(page).getByRole('button', { name: '保存' })).toBeVisible()
+
+  const schedule = 'mc.data.schedule.getSportterySchedule'
+  standin.disturb(schedule, refuse(-10001, ''), 1)
+  standin.world.now = new Date('2026-12-23T13:00:00+08:00')
+  await bets(page).getByRole('button', { name: '返回' }).click()
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await expect(bets(page).getByText('参考比赛，可预测分析不可选号')).toBeVisible()
+  await expect(bets(page).getByRole('button', { name: '保存' })).toHaveCount(0)
+})
