@@ -90,7 +90,7 @@ export function createStandin(options: WorldOptions = {}) {
 
   /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
   function handle(req: IncomingMessage, res: ServerResponse, next: () => void) {
-    const url = new URL(req.url ?? '/', `http://${req.headers.host ?? 'localhost'}`)
+    const url = new URL(`http://${req.headers.host ?? 'localhost'}${req.url ?? '/'}`)
     const name = nameOf(url)
     if (name) {
       const method = req.method === 'POST' ? 'POST' : 'GET'
