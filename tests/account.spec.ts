@@ -1,27 +1,9 @@
 import type { Page } from '@playwright/test'
-import type { Standin } from '../standin'
-import { captchasOf } from '../standin/account'
 import { DEMO_MOBILE } from '../standin/world/users'
 import { asUser, expect, reply, test } from './app'
+import { logInBySms, typeCaptcha } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-
-/** Types what stands in the picture. */
-async function typeCaptcha(page: Page, { world }: Standin, placeholder: string) {
-  const picture = button(page, '换一张验证码').locator('img')
-  const session = /sessid=(\d+)/.exec((await picture.getAttribute('src')) ?? '')?.[1]
-  const code = () => captchasOf(world).codeOf(session)
-  await expect.poll(code).not.toBe('')
-  await page.getByPlaceholder(placeholder).fill(code())
-}
-
-async function logInBySms(page: Page, standin: Standin) {
-  await page.getByPlaceholder('请输入手机号').fill(DEMO_MOBILE)
-  await typeCaptcha(page, standin, '图片验证码')
-  await expect(page.getByText('已发送验证码，请注意查收')).toBeVisible()
-  await page.getByPlaceholder('手机验证码').fill('123456')
-  await button(page, '登录').click()
-}
 
 test('a guest logs in by SMS and goes on with what he was doing, but not with what he gave up', async ({
   page,

@@ -16,6 +16,16 @@ import { locate, submitToStore } from './submitToStore'
 
 const SALES_CLOSED = -10001
 
+/** Says what is being waited for once it takes a while. */
+function tellIfSlow(message: string) {
+  let hide = () => {}
+  const timer = setTimeout(() => (hide = holdTip(message)), 300)
+  return () => {
+    clearTimeout(timer)
+    hide()
+  }
+}
+
 /** What the sheet above the bet bar shows: the keypad, pass types and picks, or what the ticket may win. */
 export type SheetMode = 'multiple' | 'passes' | 'prizes'
 
@@ -119,7 +129,7 @@ export class MatchBetPage extends Page implements TicketPage {
     if (!isPulled) this.resetDefault()
     const { LotteryType, tellsLoading, periodFromSchedule } = this.play
     const today = bettingDay()
-    const hide = tellsLoading ? holdTip('正在加载数据') : () => {}
+    const hide = tellsLoading ? tellIfSlow('正在加载数据') : () => {}
     const request = getSchedule(LotteryType, today)
     const reply = await this.schedule.load(request, { busy: isPulled ? 'none' : 'bar' })
     hide()
