@@ -1,5 +1,5 @@
 import { config } from '@/shell/config'
-import { callMethod, callPath, client, device, envelope, source, user, type Params } from '@/shell/request'
+import { callMethod, callPath, client, device, source, succeeded, user, type Params } from '@/shell/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
 const post = { post: true }
@@ -127,11 +127,5 @@ export const changeMobile = (old_mobile: string, mobile: string, code: string) =
   callPath<unknown>(
     '/ruvo/account/modifymobile/',
     { old_mobile, mobile, code, ...user() },
-    {
-      read: body => {
-        const reply = envelope<unknown>(body)
-        const { status } = body as { status?: unknown }
-        return reply.ok && Number(status) !== 1 ? { ...reply, ok: false } : reply
-      },
-    },
+    { read: succeeded },
   )

@@ -119,8 +119,8 @@ export class ProjectDetails extends TicketPage {
     const { shown } = this
     if (!shown || this.acting.isLoading) return
     clickEvent(this.event, '点击投诉')
-    const reply = await this.acting.load(getComplaint(shown.id), { busy: 'mask' })
-    if (reply && reply.code === undefined) return alert('服务器异常，请重试')
+    const options = { busy: 'mask', silence: '服务器异常，请重试' } as const
+    const reply = await this.acting.load(getComplaint(shown.id), options)
     if (reply?.ok)
       later(Number(reply.info.messageid) > 0 ? 'account/FeedBackDetails' : 'account/CreateFeedBack')
   }

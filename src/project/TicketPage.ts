@@ -3,7 +3,6 @@ import { lotteryEntry } from '@/home/entries'
 import { later } from '@/shell/later'
 import { Loader, type LoadOptions } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
-import { alert } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
@@ -27,7 +26,7 @@ export abstract class TicketPage extends SlotPage {
   /** The page where the ticket is followed, which offers more than to look at it. */
   readonly isOwnPage: boolean = false
 
-  readonly loading = new Loader()
+  readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   /** The ticket that was asked for last. */
   ProjectID = ''
   /** The ticket on the page, by the id it was loaded with: whatever is done here is done to this one. */
@@ -110,12 +109,10 @@ export abstract class TicketPage extends SlotPage {
     void open(import('./PrizeYouhuaDetails'), page => page.getData(shown.id, oddsType, LotteryType))
   }
 
-  protected async load(id: string, options: LoadOptions = {}) {
+  protected async load(id: string, options?: LoadOptions) {
     if (this.shown?.id !== id) this.shown = undefined
     this.ProjectID = id
     const reply = await this.loading.load(this.request(id), options)
     if (reply?.ok) this.shown = { id, info: markRaw(reply.info) }
-    else if (reply && reply.code === undefined && options.refusal !== 'none')
-      void alert('获取详情异常，请重试')
   }
 }

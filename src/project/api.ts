@@ -1,12 +1,6 @@
 import { config } from '@/shell/config'
-import { bare, callMethod, callPath, envelope, source, user, type Reply } from '@/shell/request'
+import { bare, callMethod, callPath, envelope, source, succeeded, user, version } from '@/shell/request'
 import type { Flag, PairLine, StatusStep, TicketRecord } from './record'
-
-const version = () => ({
-  version: config.VersionNum,
-  sub_version: config.CodeVer,
-  channelid: config.channelid,
-})
 
 /** The store that a ticket was handed to. */
 export interface TicketStore {
@@ -46,11 +40,6 @@ export const getProjectContent = (projectid: string) =>
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
 const withdrawal = { fresh: true, read: succeeded }
-function succeeded(body: unknown): Reply<unknown> {
-  const reply = envelope(body)
-  const { status } = (body ?? {}) as { status?: unknown }
-  return reply.ok && Number(status) !== 1 ? { ...reply, ok: false } : reply
-}
 export const cancelGrab = (pid: string) =>
   callPath('/ruvo/lottery/cancelgrab/', { pid, ...user() }, withdrawal)
 export const cancelDirect = (pid: string) =>

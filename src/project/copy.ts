@@ -1,5 +1,5 @@
 import type { Loader } from '@/shell/Loader'
-import { alert, myConfirm } from '@/shell/msg'
+import { myConfirm } from '@/shell/msg'
 import { ggLog } from '@/shell/records'
 import { buyAgain, getPeriod } from './api'
 import type { TicketRecord } from './record'
@@ -18,8 +18,8 @@ export async function copyTicket(ticket: TicketRecord, loader: Loader): Promise<
   const schedule = await loader.load(getPeriod(ticket.LotteryType), { busy: 'mask' })
   const period = schedule?.ok ? schedule.info[ticket.LotteryType]?.[0] : undefined
   if (!period) return undefined
-  const bought = await loader.load(buyAgain(ticket, period.LotteryNo), { busy: 'mask' })
-  if (bought && bought.code === undefined) void alert('复制投注操作失败，请重试')
+  const request = buyAgain(ticket, period.LotteryNo)
+  const bought = await loader.load(request, { busy: 'mask', silence: '复制投注操作失败，请重试' })
   if (!bought?.ok) return undefined
   ggLog('fuzhitouzhu')
   return bought.info.projectId

@@ -1,5 +1,5 @@
 import type { Loader } from '@/shell/Loader'
-import { alert, myConfirm } from '@/shell/msg'
+import { myConfirm } from '@/shell/msg'
 import { cancelDirect, cancelGrab } from './api'
 
 /** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */
@@ -12,7 +12,7 @@ export async function withdraw(id: string, from: Waiting, loader: Loader): Promi
     { text: '确定', itemId: 'yes', isMain: true },
   ])
   if (answer !== 'yes' || loader.isLoading) return false
-  const reply = await loader.load((from === 'grab' ? cancelGrab : cancelDirect)(id), { busy: 'mask' })
-  if (reply && reply.code === undefined) void alert('服务器异常，请重试')
+  const request = (from === 'grab' ? cancelGrab : cancelDirect)(id)
+  const reply = await loader.load(request, { busy: 'mask', silence: '服务器异常，请重试' })
   return reply?.ok === true
 }

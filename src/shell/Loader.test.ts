@@ -39,7 +39,9 @@ test('a refusal is told in the server’s words; silence ends the wait, too', as
   await loader.load(Promise.resolve(refusal))
   expect(messageBox.box?.message).toBe('系统繁忙')
   await loader.load(Promise.resolve(silence))
-  expect([loader.busy, loader.hasFailed]).toEqual(['none', true])
+  expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, '系统繁忙'])
+  await loader.load(Promise.resolve(silence), { silence: '请重试' })
+  expect(messageBox.box?.message).toBe('请重试')
 })
 
 test('a list advances on success only, and ends where its rule says', async () => {

@@ -7,6 +7,8 @@ export interface LoadOptions {
   busy?: 'bar' | 'mask' | 'none'
   /** How a refusal of the server is told. */
   refusal?: 'alert' | 'tip' | 'none'
+  /** What is told when no answer came at all. */
+  silence?: string
 }
 
 /**
@@ -27,7 +29,7 @@ export class Loader {
   }
 
   async load<T>(request: Promise<Reply<T>>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
-    const { busy = 'bar', refusal = 'alert' } = { ...this.defaults, ...options }
+    const { busy = 'bar', refusal = 'alert', silence = '' } = { ...this.defaults, ...options }
     const turn = ++this.turn
     this.busy = busy
     this.isLoading = true
@@ -37,7 +39,10 @@ export class Loader {
     this.isLoading = false
     this.hasFailed = !reply.ok
     if (reply.ok) this.hasLoaded = true
-    else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
+    else {
+      const text = reply.code === undefined ? silence : reply.code_str
+      if (text && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(text)
+    }
     return reply
   }
 

@@ -19,6 +19,8 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
 export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   readonly items: T[] = shallowReactive([])
   state: ListState<T>['state'] = 'idle'
+  /** The last answer, for what else is in it. */
+  info: Info | undefined
   readonly loader: Loader
   private page = 0
 
@@ -40,6 +42,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   reset() {
     this.loader.reset()
     this.items.length = 0
+    this.info = undefined
     this.page = 0
     this.state = 'idle'
   }
@@ -53,6 +56,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
       this.state = 'failed'
       return
     }
+    this.info = reply.info
     const found = rows(reply.info) ?? []
     if (page === 1) this.items.length = 0
     this.items.push(...found)

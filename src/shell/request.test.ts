@@ -33,7 +33,7 @@ test('a post keeps its parameters out of the address', async () => {
 
 test.each([
   ['a refusal', { code: -1, code_str: '不行' }, 200, { ok: false, code: -1, code_str: '不行' }],
-  ['an envelope without a code', { error: 'x' }, 200, { ok: false, code: NaN }],
+  ['an envelope without a code', { error: '无权限' }, 200, { ok: false, code: NaN, code_str: '无权限' }],
   ['an HTTP error', '', 502, { ok: false, code: undefined, status: 502 }],
   ['a body that is no JSON', '<html>', 200, { ok: false, code: undefined, status: 0 }],
 ])('%s is an answer', async (_, body, status, expected) => {

@@ -42,6 +42,11 @@ export const device = () => ({
   nowsignature: config.nowsignature,
 })
 export const client = () => ({ client_id: config.client_id })
+export const version = () => ({
+  version: config.VersionNum,
+  sub_version: config.CodeVer,
+  channelid: config.channelid,
+})
 
 /** Asks the method API for the operation `name`. */
 export const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
@@ -88,12 +93,21 @@ export async function call<T>(
 
 /** The usual reply: a code, 0 for success, a message for the user, and what was asked for. */
 export function envelope<T>(body: unknown): Reply<T> {
-  const { code, code_str, info } = (body ?? {}) as { code?: unknown; code_str?: unknown; info?: unknown }
+  const { code, code_str, info, error } = (body ?? {}) as Partial<Record<string, unknown>>
   const number = code === '' || code === null || code === undefined ? NaN : Number(code)
-  const text = typeof code_str === 'string' ? code_str : ''
+  // A reply without a code has its message elsewhere.
+  const message = code_str ?? error
+  const text = typeof message === 'string' ? message : ''
   return number === 0
     ? { ok: true, code: 0, code_str: text, info: info as T }
     : { ok: false, code: number, code_str: text, info }
+}
+
+/** For operations that say in `status`, beside the code, whether they have done it. */
+export function succeeded(body: unknown): Reply<unknown> {
+  const reply = envelope(body)
+  const { status } = (body ?? {}) as { status?: unknown }
+  return reply.ok && Number(status) !== 1 ? { ...reply, ok: false } : reply
 }
 
 /** For operations that answer with nothing but what was asked for. */
