@@ -1,6 +1,6 @@
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { bare, callMethod, callPath, source, user } from '@/shell/request'
+import { bare, callMethod, callPath, source, user, type Params } from '@/shell/request'
 import type { ScheduleMatch } from './match'
 import type { StoreTicket } from './submitToStore'
 import type { Ticket } from './ticket'
@@ -82,7 +82,9 @@ const body = (ticket: Ticket) => ({
   MaxHit: ticket.danNum,
   Multiple: ticket.MultiNum,
 })
-const terms = (ticket: Ticket) => ({ Open: 'no', Share: 0, Assure: 0, Manner: ticket.Manner })
+/** What every kind of ticket has. */
+export type AnyTicket = Pick<Ticket, 'LotteryNo' | 'MultiNum' | 'Manner'>
+export const terms = (ticket: AnyTicket) => ({ Open: 'no', Share: 0, Assure: 0, Manner: ticket.Manner })
 
 /** Makes a ticket of the user who is logged in. */
 export const saveProject = (ticket: Ticket) =>
@@ -116,7 +118,7 @@ export const holdTicket = (ticket: Ticket) =>
   )
 
 /** Makes the held ticket one of the user who is logged in now. */
-export const buyHeldTicket = (WagerID: string, ticket: Ticket) =>
+export const buyHeldTicket = (WagerID: string, ticket: AnyTicket, more: Params = {}) =>
   callMethod<{ projectId: string }>(
     'mc.trade.buy.buyLottery',
     {
@@ -124,6 +126,7 @@ export const buyHeldTicket = (WagerID: string, ticket: Ticket) =>
       LotteryNo: ticket.LotteryNo,
       Multiple: ticket.MultiNum,
       ...terms(ticket),
+      ...more,
       ...source(),
       ...user(),
     },
