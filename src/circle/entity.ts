@@ -1,0 +1,241 @@
+import { is, type Flag } from '@/project/record'
+import type { Paid } from './PriceFooter.vue'
+import type { Relation } from './follow'
+
+export type Id = string | number
+type Numeric = number | string
+type YesNo = string
+
+/** What is shared in the community. */
+export type Kind = 'news' | 'wager' | 'match_note' | 'group' | 'link' | 'weibo' | 'relay' | 'image' | 'recent'
+
+const kinds = new Map<string, Kind>(
+  Object.entries({
+    Info_News: 'news',
+    Lottery_Wager: 'wager',
+    Match_Note: 'match_note',
+    Sns_Group: 'group',
+    Share_Link: 'link',
+    Relay_Comment: 'relay',
+    Image_Album: 'image',
+    Recent_News: 'recent',
+  } as const).flatMap(([long, short]) => [
+    [long, short],
+    [short, short],
+  ]),
+).set('weibo', 'weibo')
+
+/** The kind that a server's name, short or long, stands for; empty for any other. */
+export const getEntityType = (name: string | null | undefined): Kind | '' => kinds.get(name ?? '') ?? ''
+
+/** Money that the asker of a talk offers for a good answer. */
+export interface Bounty {
+  /** 1 it runs, 2 it is being paid out, 3 it is over. */
+  status: Numeric
+  /** 1 anyone may answer, 2 only who follows the asker. */
+  target: Numeric
+  /** Yuan. */
+  price: Numeric
+  /** Seconds left while it runs. */
+  count_down?: Numeric
+  /** When it is over: 0 nobody got it, 1 one user did, 2 several shared it. */
+  prize_status?: Numeric
+  prize_user_name?: string
+  prize_user_num?: Numeric
+}
+
+/** A post: what a user has written himself. */
+export interface Post {
+  /** Only first posts of a talk have one. */
+  weibo_title?: string
+  title?: string
+  /** "Y": the text has been cut. */
+  show_more?: YesNo
+  /** Their addresses have a query already. */
+  img_list?: readonly string[]
+  bounty?: Bounty
+  /** 1 the first post of a talk; 2 an answer, shown by its text and pictures; 3 an answer, shown by `content`. */
+  weibo_type?: Numeric
+  /** 1: may be seen. */
+  is_open?: Numeric
+  /** 1: the user likes it. */
+  is_like?: Flag
+}
+
+export interface News {
+  title?: string
+  brief?: string
+  img?: string
+}
+export interface Wager {
+  lottery_type: string
+  lottery_name?: string
+  content?: string
+  match_count?: Numeric
+  /** "3_1" */
+  pass_type?: string
+  wager_count?: Numeric
+  /** -1 not drawn yet, 0 lost, more: won. */
+  wager_prize?: Numeric
+  /** What comes back, as a multiple of the stake. */
+  huibao?: Numeric
+  hit_num?: Numeric
+  lottery_no?: string
+  wager_money?: Numeric
+  wager_abs_count?: Numeric
+  wager_single_count?: Numeric
+  wager_double_count?: Numeric
+}
+export interface MatchNote {
+  match_id: Id
+  /** 1 football, 8 basketball. */
+  sport_id: Numeric
+  home_name: string
+  away_name: string
+  home_goals?: Flag
+  away_goals?: Flag
+  /** "2026-12-22 23:30:00" */
+  match_time?: string
+  /** The picks as texts: the result, with handicap, the score. A list when there are none. */
+  option?: { nwdl?: string; wdl?: string; score?: string } | readonly unknown[]
+  /** 1 and 3: it has a picture. */
+  content_type?: Numeric
+  share?: { content_img?: string; content?: string }
+}
+export interface GroupCard {
+  digest?: string
+  logo?: string
+  name?: string
+  total?: Numeric
+}
+export interface VideoLink {
+  url: string
+  image?: string
+  title?: string
+  content?: string
+}
+
+/** What each kind holds; posts hold it themselves. */
+export interface EntityData {
+  news: News
+  wager: Wager
+  match_note: MatchNote
+  group: GroupCard
+  link: VideoLink
+}
+
+/** Something shared in the community. */
+export interface Entity<D = unknown> extends Post, Paid {
+  id: Id
+  /** A kind's short or long name. */
+  type: string
+  owner_id: Id
+  owner_name?: string
+  /** Above 0: verified. */
+  owner_level?: Numeric
+  owner_avatar?: string
+  user_relation?: Relation
+  /** Who may comment, see `commentRule`. */
+  close_comment?: Numeric
+  is_fee?: YesNo
+  is_buy?: YesNo
+  fee_desc?: string
+  /** 1: the user may read all of it. */
+  is_read?: Numeric
+  /** 1: it is on sale. */
+  fee_status?: Numeric
+  promotion_message?: string
+  /** 0: it has no comments. */
+  sns_status?: Numeric
+  /** How a match note came out: 1 and 2 hits, 3 a miss. */
+  hit_status?: Numeric
+  data?: D
+}
+export type EntityOf<K extends keyof EntityData> = Entity<EntityData[K]>
+
+/** One item of a community list: a user's own post, something shared, or both: a relay with his comment. */
+export interface FeedItem extends Post {
+  feed_id: Id
+  user_id: Id
+  user_name?: string
+  /** Above 0: verified. */
+  user_level?: Numeric
+  user_img?: string
+  user_relation?: Relation
+  create_time_str?: string
+  /** The group that it was posted in. */
+  group_id?: Id
+  group_name?: string
+  /** "Y": it has a post of its author. */
+  weibo_display?: YesNo
+  /** "Y": it has an `entity`. */
+  entity_display?: YesNo
+  entity?: Entity
+  /** 0: neither an author above the card nor actions below it. */
+  weibo_entity?: Numeric
+  /** 0: no actions below the card. */
+  sns_status?: Numeric
+  count_like?: Numeric
+  count_comment?: Numeric
+  count_relay?: Numeric
+  share_url?: string
+
+  // First posts and answers of a talk only.
+  /** Markup. */
+  content?: string
+  count_talk?: Numeric
+  count_weibo_talk_like?: Numeric
+  /** "Y": the user has answered already. */
+  is_bounty_user?: YesNo
+  /** Who has tipped it. */
+  support_user?: readonly { user_id: Id; user_name: string; user_img?: string }[]
+  total_reward?: Numeric
+  /** What this answer got of the bounty, in yuan. */
+  bounty_price?: Numeric
+  close_comment?: Numeric
+}
+
+/** What is liked, commented and relayed on a card, and who stands above it. */
+export interface Subject {
+  id: Id
+  kind: Kind | ''
+  userId: Id
+  userName: string
+  level: Numeric | undefined
+  avatar: string | undefined
+}
+
+export const hasPost = (item: FeedItem) => item.weibo_display === 'Y'
+export const isRelay = (item: FeedItem) => hasPost(item) && item.entity_display === 'Y'
+
+/** A relay is about the relayer's words, not about what he relays. */
+export function subjectOf(item: FeedItem): Subject {
+  const { entity } = item
+  if (entity && !hasPost(item)) {
+    return {
+      id: entity.id,
+      kind: getEntityType(entity.type),
+      userId: entity.owner_id,
+      userName: entity.owner_name ?? '',
+      level: entity.owner_level,
+      avatar: entity.owner_avatar ?? item.user_img,
+    }
+  }
+  return {
+    id: item.feed_id,
+    kind: 'weibo',
+    userId: item.user_id,
+    userName: item.user_name ?? '',
+    level: item.user_level,
+    avatar: item.user_img,
+  }
+}
+
+export const isFirstPost = (post: Post) => is(post.weibo_type, 1)
+export const isVerified = (level: Numeric | undefined) => Number(level) > 0
+
+/** Paid, and not bought by the user. */
+export const isLocked = ({ is_fee, is_buy }: Entity) => is_fee === 'Y' && is_buy === 'N'
+
+/** Pictures come in sizes. */
+export const sized = (address: string, size: 'hd' | 'big') => `${address}&size=${size}`

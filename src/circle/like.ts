@@ -1,0 +1,77 @@
+import { reactive, toRaw } from 'vue'
+import { is, type Flag } from '@/project/record'
+import { tip } from '@/shell/msg'
+import type { Reply } from '@/shell/request'
+import { session } from '@/shell/session'
+import { likeComment, likeEntity } from './api'
+import { hasPost, subjectOf, type FeedItem, type Id } from './entity'
+
+/** Something with a like button. */
+export interface Likeable {
+  /** Which likes are the same. */
+  readonly key: object
+  readonly isLiked: boolean
+  /** Shows the like, or takes it away, and changes the count beside it. */
+  mark(isLiked: boolean): void
+  /** Turns the like over on the servers; gives how it stands there now. */
+  send(): Promise<Reply<boolean>>
+}
+
+const settling = new Set<object>()
+
+/**
+ * Turns a like over at once and tells the servers behind it; it turns back if they refuse. Taps that come while
+ * they are being told are summed up in one more request, or in none.
+ */
+export async function toggleLike(like: Likeable) {
+  like.mark(!like.isLiked)
+  if (settling.has(like.key)) return
+  settling.add(like.key)
+  let wanted: boolean
+  let isKnown: boolean
+  let reply: Reply<boolean>
+  do {
+    wanted = like.isLiked
+    reply = await like.send()
+    isKnown = reply.ok ? reply.info : !wanted
+  } while (reply.ok && like.isLiked !== wanted && like.isLiked !== isKnown)
+  settling.delete(like.key)
+  if (like.isLiked === isKnown) return
+  like.mark(isKnown)
+  if (!reply.ok) tip(reply.code_str || '操作失败，请重试')
+}
+
+type Counter = 'count_like' | 'count_weibo_talk_like'
+
+function likeable(
+  marked: { is_like?: Flag },
+  counted: { [K in Counter]?: Flag },
+  counter: Counter,
+  send: Likeable['send'],
+): Likeable {
+  return {
+    key: toRaw(marked),
+    get isLiked() {
+      return is(marked.is_like, 1)
+    },
+    mark(isLiked) {
+      marked.is_like = isLiked ? 1 : 0
+      counted[counter] = Math.max(0, (Number(counted[counter]) || 0) + (isLiked ? 1 : -1))
+    },
+    send,
+  }
+}
+
+/** The like of a list's item; first posts of a talk have a count of their own. */
+export function likeOf(record: FeedItem, counter: Counter = 'count_like'): Likeable {
+  const item = reactive(record)
+  const { id, kind } = subjectOf(item)
+  const marked = hasPost(item) || !item.entity ? item : item.entity
+  return likeable(marked, item, counter, () => likeEntity(kind, id))
+}
+
+/** The like of a comment. */
+export function likeOfComment(id: Id, record: { is_like?: Flag; count_like?: Flag }): Likeable {
+  const comment = reactive(record)
+  return likeable(comment, comment, 'count_like', () => likeComment(id, session.userId))
+}

@@ -1,0 +1,50 @@
+import { later } from '@/shell/later'
+import { requireLogin, requireMobile } from '@/shell/session'
+import { openLink } from '@/shell/webview'
+import { sized, type Id, type Kind } from './entity'
+
+/** A user's page; without an id he is found by his name. */
+export const openUser = (_username: string, _userid: Id = '') => later('circle/mine/HomePage')
+
+export const openGroup = (_id: Id) => later('circle/group/ShareGroupDetail')
+
+/** The page of a post, an article, a ticket or a match note, which may open at its comments. */
+export const openPost = (_id: Id, _kind: Kind | '', _toComments = false) =>
+  later('circle/detail/ShareEntityDetail')
+
+export const openTalk = (_id: Id, _toAnswers = false) => later('circle/ShareTalkDetail')
+export const openAnswer = (_id: Id, _toComments = false) => later('circle/ShareJoinTalkDetail')
+
+/** The pictures of a post, large, beginning with one of them. */
+export const openPictures = (pictures: readonly string[], _at = 0) => {
+  pictures.map(address => sized(address, 'hd'))
+  later('circle/detail/PicViews')
+}
+
+export const playVideo = (address: string) => openLink(address)
+
+/** What a complaint is about. */
+export interface ReportTarget {
+  entity_type: string
+  entity_id: Id
+  entity_user: string
+}
+export const report = (_target: ReportTarget) => requireMobile(() => later('account/CreateFeedBack'))
+
+export interface Composing {
+  mode: 'comment' | 'relay' | 'reply' | 'share'
+  id: Id
+  kind: string
+  /** The comment that is answered. */
+  answered?: { userName: string; text: string }
+  /** The group that it is started in; it can't be relayed to. */
+  groupId?: Id
+  /** Runs when it has been sent, with the answer's `info` and the text. */
+  sent?: (info: unknown, text: string) => void
+}
+/** Writes a comment, a relay, an answer to a comment or a share. */
+export const compose = (composing: Composing) => {
+  const go = () => later('circle/AddShareDynamic')
+  if (composing.mode === 'comment') requireLogin(go)
+  else requireMobile(go)
+}
