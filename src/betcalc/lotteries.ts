@@ -13,6 +13,12 @@ export interface Lottery {
   readonly group: LotteryGroup
   /** What a draw consists of, for the number lotteries that are sold here. */
   readonly zones?: readonly Zone[]
+  /** How its result is drawn: so many red balls, then so many blue ones. */
+  readonly result?: readonly [red: number, blue: number]
+  /** When it is drawn. */
+  readonly drawn?: string
+  /** The servers' category of forecasts for it. */
+  readonly forecasts?: number
   /** The help topic that explains it. */
   readonly help?: string
 }
@@ -22,22 +28,67 @@ const digits = (count: number) => Array.from({ length: count }, (): Zone => ({ d
 
 /** Every lottery, by the code that the servers know it by. */
 export const lotteries = {
-  SSQ: { name: '双色球', group: 'number', zones: [balls(6, 33), balls(1, 16)], help: 'ssqhelp' },
+  SSQ: {
+    name: '双色球',
+    group: 'number',
+    zones: [balls(6, 33), balls(1, 16)],
+    result: [6, 1],
+    drawn: '每周二、四、日21:30',
+    forecasts: 12,
+    help: 'ssqhelp',
+  },
   SuperLotto: {
     name: '大乐透',
     group: 'number',
     zones: [balls(5, 35), balls(2, 12)],
+    result: [5, 2],
+    drawn: '每周一、三、六20:30',
+    forecasts: 15,
     help: 'superlottohelp',
   },
-  '7LC': { name: '七乐彩', group: 'number', zones: [balls(7, 30)], help: '7LChelp' },
-  '3D': { name: '3D', group: 'number', zones: digits(3), help: '3Dhelp' },
+  '7LC': {
+    name: '七乐彩',
+    group: 'number',
+    zones: [balls(7, 30)],
+    result: [7, 1],
+    drawn: '每周一、三、五21:30',
+    help: '7LChelp',
+  },
+  '3D': {
+    name: '3D',
+    group: 'number',
+    zones: digits(3),
+    result: [3, 0],
+    drawn: '每天20:30',
+    forecasts: 13,
+    help: '3Dhelp',
+  },
   X3D: { name: '新3D', group: 'number', zones: digits(3) },
-  P3: { name: '排列3', group: 'number', zones: digits(3), help: 'P3help' },
-  P5: { name: '排列5', group: 'number', zones: digits(5), help: 'P5help' },
+  P3: {
+    name: '排列3',
+    group: 'number',
+    zones: digits(3),
+    result: [3, 0],
+    drawn: '每天20:30',
+    forecasts: 17,
+    help: 'P3help',
+  },
+  P5: {
+    name: '排列5',
+    group: 'number',
+    zones: digits(5),
+    result: [5, 0],
+    drawn: '每天20:30',
+    forecasts: 18,
+    help: 'P5help',
+  },
   P7: {
     name: '七星彩',
     group: 'number',
     zones: [...digits(6), { draws: 1, from: 0, to: 14 }],
+    result: [6, 1],
+    drawn: '每周二、五、日20:30',
+    forecasts: 16,
     help: 'P7help',
   },
   GDSYY: { name: '广东11选5', group: 'number', zones: [balls(5, 11)], help: 'gdsyyhelp' },
