@@ -41,12 +41,16 @@ export class SportteryWDLFilter extends Page {
     ggLog('jczqbisaishaixuan')
   }
 
-  async getFilterData(page: MatchBetPage) {
+  getFilterData(page: MatchBetPage) {
     this.show()
-    this.index = undefined
     this.choices = this.confirmed
     this.LotteryNo = page.LotteryNo
     this.narrow = keeps => page.narrow(keeps)
+    return this.load()
+  }
+
+  async load() {
+    this.index = undefined
     const reply = await this.loading.load(getFilterIndex(this.LotteryNo))
     if (reply?.ok && 'league' in reply.info) this.index = reply.info
   }
