@@ -29,6 +29,7 @@ type How =
   | { kind: 'fail'; status: number; reason?: string }
   | { kind: 'late'; ms: number }
   | { kind: 'hang' }
+  | { kind: 'pass' }
 
 /** A body without the usual envelope; text is sent as it stands. */
 export const reply = (body: unknown) => new Outcome({ kind: 'reply', body })
@@ -42,6 +43,8 @@ export const fail = (status = 500) => new Outcome({ kind: 'fail', status, reason
 export const late = (ms: number) => new Outcome({ kind: 'late', ms })
 /** No answer at all. */
 export const hang = () => new Outcome({ kind: 'hang' })
+/** Not this area's business: another one answers the same operation. */
+export const pass = new Outcome({ kind: 'pass' })
 
 /** For operations that need a user: the one who asks, or a refusal. */
 export function needUser({ user }: Request): User {

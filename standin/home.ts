@@ -396,5 +396,4 @@ export default {
   '/sns/home/recommend/': recommendations,
   'mc.data.schedule.RecommendScheduleList': referenceMatches,
   '/lottery/data/': lotteries,
-  '/event/push/getweburl/': ({ params }) => ({ url: `/m/event/${params.url_key}` }),
 } satisfies Area

@@ -9,6 +9,7 @@
  *     'mc.data.schedule.getSchedule': ({ params, world }): InfoOf<typeof getSchedule> => world.draws.…,
  *     '/user/news/replay': request => needUser(request).name,  // throws a refusal for a guest
  *     'mc.buy.deal.StopPlan': () => refuse(12, '方案已停止'),     // or: reply(body) without an envelope
+ *     'mc.forum.forum.GetList': ({ params }) => (params.fid === '111' ? … : pass),  // another area's answer counts
  *   } satisfies Area
  *
  * `world` (see `world/`) is what all areas share; what only one needs it adds with `perWorld`. A test has a stand-in
@@ -23,7 +24,7 @@ import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
-import { Outcome, refuse, reply, type Area, type Request } from './answer'
+import { Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import betting from './betting'
 import circle from './circle'
 import { serveFile } from './files'
@@ -48,9 +49,10 @@ const PATHS =
 /** The longest that the record of calls grows. */
 const KEPT_CALLS = 5000
 
-const answers = new Map(
-  areas.flatMap(area => Object.entries(area).map(([name, answer]) => [key(name), answer])),
+const answers = areas.flatMap(area =>
+  Object.entries(area).map(([name, answer]) => ({ name: key(name), answer })),
 )
+const answersOf = (name: string) => answers.filter(answer => answer.name === key(name))
 
 export function createStandin(options: WorldOptions = {}) {
   const world = new World(options)
@@ -63,8 +65,10 @@ export function createStandin(options: WorldOptions = {}) {
   const push = (topic: string, record: object) => sockets.push(topic, record)
 
   async function answer(request: Request): Promise<unknown> {
-    const found = answers.get(key(request.name))
-    if (found) return found(request)
+    for (const { answer } of answersOf(request.name)) {
+      const result = await answer(request)
+      if (result !== pass) return result
+    }
     if (!unknown.has(request.name)) console.warn(`The stand-in has no answer for ${request.name}`)
     unknown.add(request.name)
     return refuse(-1, `模拟服务器不认识 ${request.name}`)
@@ -150,7 +154,7 @@ function key(name: string) {
 
 function nameOf({ pathname, searchParams }: URL) {
   if (/^\/I\/?$/.test(pathname)) return searchParams.get('method') ?? undefined
-  return PATHS.test(pathname) || answers.has(key(pathname)) ? pathname : undefined
+  return PATHS.test(pathname) || answersOf(pathname).length > 0 ? pathname : undefined
 }
 
 async function read(req: IncomingMessage, { searchParams }: URL): Promise<Record<string, string>> {
