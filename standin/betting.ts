@@ -59,9 +59,10 @@ function football({ world, params }: Request): Schedule {
     EndMatchNum: { [today]: over.length },
   }
   if (params.LotteryType === MIX) return { schedule, odds: byKey(PLAYS, String, table) }
+  const play = params.LotteryType as FootballPlay
   return {
     schedule,
-    odds: table(params.LotteryType as FootballPlay),
+    odds: play === 'SportteryTotalGoals' ? byGoals(table(play)) : table(play),
     odds99: byKey(
       matches,
       match => match.id,
@@ -69,6 +70,13 @@ function football({ world, params }: Request): Schedule {
     ),
   }
 }
+/** This play's odds are named by the goals that they are for. */
+const byGoals = (table: Record<string, string[]>) =>
+  byKey(
+    Object.entries(table),
+    ([order]) => order,
+    ([, odds]) => Object.fromEntries(odds.map((value, goals) => [goals === 7 ? '7+' : goals, value])),
+  )
 const PLAYS: readonly FootballPlay[] = [
   'SportteryNWDL',
   'SportteryWDL',

@@ -52,7 +52,7 @@ export async function submitToStore(ticket: StoreTicket, loader: Loader) {
   const reply = await loader.load(getRecommendedStore(ticket), { busy: 'mask' })
   if (!reply?.ok) return
   const { storeId, desc = '', user_info: user } = reply.info
-  if (!user || Array.isArray(user)) return alert('系统繁忙，请稍后再试！')
+  if (!user || Array.isArray(user)) return void alert('系统繁忙，请稍后再试！')
   const goOn = (mobile: string) => enterStore(recordOf(ticket, { storeId, desc }, user, mobile), user)
   if (user.authMobile !== 'Y') return void open(import('@/account/AddMobile'), page => page.setData(1, goOn))
   const { mobile = '' } = user
