@@ -62,3 +62,29 @@ test('a list advances on success only, and ends where its rule says', async () =
   await list.more()
   expect([list.state, [...list.items], asked]).toEqual(['end', [1, 2, 3, 4, 5], [1, 2, 2, 3]])
 })
+
+test('a list ends with the last page that the answers tell of, and a failed reload is repeated as such', async () => {
+  const asked: number[] = []
+  const page = (page: number, pages: number) => success({ page, pages, list: [page] })
+  const answers = [page(1, 3), page(2, 3), silence, page(1, 2), page(2, 2), page(1, 4), page(1, 1)]
+  const list = new PagedList({
+    fetch: async page => {
+      asked.push(page)
+      return answers.shift() ?? silence
+    },
+    rows: info => info.list,
+    place: info => info,
+  })
+  await list.reload()
+  await list.more()
+  await list.reload()
+  expect([list.state, [...list.items]]).toEqual(['failed', [1, 2]])
+  await list.more()
+  expect([list.state, [...list.items]]).toEqual(['more', [1]])
+  await list.more()
+  expect(list.state).toBe('end')
+  await list.reload()
+  // It has only one page left by now.
+  await list.more()
+  expect([list.state, [...list.items], asked]).toEqual(['end', [1], [1, 2, 1, 1, 2, 1, 2]])
+})

@@ -10,6 +10,8 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
   rows?: (info: Info) => readonly T[]
   /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */
   size?: number
+  /** Which page an answer is, and of how many, where it says so. */
+  place?: (info: Info) => { page?: number | string; pages?: number | string }
 }
 
 /**
@@ -23,6 +25,8 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   info: Info | undefined
   readonly loader: Loader
   private page = 0
+  /** The page that was asked for last. */
+  private asked = 0
 
   constructor(private readonly options: PagedListOptions<T, Info>) {
     this.loader = new Loader(options)
@@ -34,9 +38,10 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     await this.load(1, pulled ? 'none' : undefined)
   }
 
+  /** The next page, or once more the one that failed. */
   async more() {
     if (this.state === 'loading' || this.state === 'end') return
-    await this.load(this.page + 1, 'none')
+    await this.load(this.state === 'failed' ? this.asked : this.page + 1, 'none')
   }
 
   reset() {
@@ -47,10 +52,11 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     this.state = 'idle'
   }
 
-  private async load(page: number, busy: LoadOptions['busy']) {
-    const { fetch, rows = info => info as unknown as readonly T[], size } = this.options
+  private async load(asked: number, busy: LoadOptions['busy']) {
+    const { fetch, rows = info => info as unknown as readonly T[], size = 1, place } = this.options
     this.state = 'loading'
-    const reply = await this.loader.load(fetch(page), busy && { busy })
+    this.asked = asked
+    const reply = await this.loader.load(fetch(asked), busy && { busy })
     if (!reply) return
     if (!reply.ok) {
       this.state = 'failed'
@@ -58,9 +64,12 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     }
     this.info = reply.info
     const found = rows(reply.info) ?? []
-    if (page === 1) this.items.length = 0
+    const { page, pages } = place?.(reply.info) ?? {}
+    this.page = Number(page) || asked
+    if (this.page === 1) this.items.length = 0
     this.items.push(...found)
-    this.page = page
-    this.state = found.length < (size ?? 1) ? 'end' : 'more'
+    // A list that has become shorter meanwhile answers with another page than the one it was asked for.
+    const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)
+    this.state = isLast || this.page < asked ? 'end' : 'more'
   }
 }
