@@ -105,7 +105,7 @@ export class PostActions {
 
   private write(mode: 'comment' | 'relay', item: FeedItem) {
     const { id, kind } = subjectOf(item)
-    compose({ mode, id, kind, groupId: this.host.groupId, sent: () => this.host.reload?.() })
+    compose({ mode, id, kind, groupId: this.host.groupId, listed: () => this.host.reload?.() })
   }
 
   private openPage(id: Id, kind: Kind | '', toComments: boolean, isPaid = false) {

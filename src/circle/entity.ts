@@ -1,4 +1,5 @@
 import { is, type Flag } from '@/project/record'
+import { plainText } from '@/ui/plainText'
 import type { Paid } from './PriceFooter.vue'
 import type { Relation } from './follow'
 
@@ -228,6 +229,23 @@ export function subjectOf(item: FeedItem): Subject {
     userName: item.user_name ?? '',
     level: item.user_level,
     avatar: item.user_img,
+  }
+}
+
+/** A first post or an answer of a talk. */
+export const isTalk = ({ weibo_type }: Post) => [1, 2, 3].some(type => is(weibo_type, type))
+
+/** What is passed on when an item is relayed: a relay passes on what it has relayed itself. */
+export function relayedEntity(item: FeedItem): Entity {
+  if (item.entity && item.entity_display === 'Y' && !isTalk(item)) return item.entity
+  return {
+    ...item,
+    id: item.feed_id,
+    type: 'weibo',
+    owner_id: item.user_id,
+    owner_name: item.user_name,
+    owner_level: item.user_level,
+    title: item.title || plainText(item.content ?? ''),
   }
 }
 

@@ -1,5 +1,6 @@
 import { later } from '@/shell/later'
-import { requireLogin, requireMobile } from '@/shell/session'
+import { open } from '@/shell/open'
+import { requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
 import { sized, type Id, type Kind } from './entity'
 
@@ -41,10 +42,9 @@ export interface Composing {
   groupId?: Id
   /** Runs when it has been sent, with the answer's `info` and the text. */
   sent?: (info: unknown, text: string) => void
+  /** Runs a moment later, when it is in the servers' lists, too. */
+  listed?: () => void
 }
 /** Writes a comment, a relay, an answer to a comment or a share. */
-export const compose = (composing: Composing) => {
-  const go = () => later('circle/AddShareDynamic')
-  if (composing.mode === 'comment') requireLogin(go)
-  else requireMobile(go)
-}
+export const compose = (composing: Composing) =>
+  requireMobile(() => open(import('./AddShareDynamic'), page => page.setData(composing)))

@@ -1,0 +1,53 @@
+import { reactive } from 'vue'
+import { is } from '@/project/record'
+import { PagedList } from '@/shell/PagedList'
+import { session } from '@/shell/session'
+import { getComments, type Comment } from './api'
+import type { Id } from './entity'
+import { follows, type Relation } from './follow'
+
+/** Who may comment, in the order in which an author chooses. */
+export const permissions = [
+  { code: 0, text: '允许评论' },
+  { code: 2, text: '相互关注者可评论' },
+  { code: 3, text: '关注我的可评论' },
+  { code: 1, text: '关闭评论' },
+] as const
+
+/** What the comment field says to a user, and whether he may write there. */
+export function getRelationCommentInfo(
+  relation: Relation | undefined,
+  permission: number | string | undefined,
+  isMe: boolean,
+) {
+  const refused = (text: string) => ({ text, pass: false })
+  if (is(permission, 1)) return refused('评论已关闭')
+  if (!isMe && is(permission, 3) && !follows(relation ?? 0)) return refused('关注可评论')
+  if (!isMe && is(permission, 2) && !is(relation, 2)) return refused('相互关注可评论')
+  return { text: '请输入评论的内容', pass: true }
+}
+
+/** The comments on a post, those with the most likes first or, without `order`, the newest. */
+export const commentsOf = (target: () => { kind: string; id: Id }, size: number, order?: 'like') =>
+  new PagedList<Comment>({
+    size,
+    refusal: 'none',
+    fetch: page => {
+      const { kind, id } = target()
+      return getComments(kind, id, page, size, order)
+    },
+  })
+
+/** A comment that the user has just written, as it stands on top until the list is loaded again. */
+export function ownComment(id: unknown, comment: string): Comment {
+  const { UserID = '', UserName = '', Avatar, level } = session.userInfo ?? {}
+  return reactive({
+    id: typeof id === 'object' ? '' : String(id),
+    user_id: UserID,
+    user_name: UserName,
+    user_img: Avatar,
+    user_level: level,
+    comment,
+    create_time_str: '刚刚',
+  })
+}

@@ -1,0 +1,53 @@
+import { addComment, publish, relayAndComment } from '../api'
+import type { Composing } from '../links'
+
+type Event = readonly [id: string, label: string]
+interface Mode {
+  title: string
+  hint: string
+  /** What else can be done with the same text, whether it is from the start, and what either is counted as. */
+  together?: { text: string; isOn: boolean; on: Event; off: Event }
+  /** The servers are asked before it opens whether the user may. */
+  asksFirst?: boolean
+}
+
+const forwarding: Mode['together'] = {
+  text: '转发到彩友圈',
+  isOn: true,
+  on: ['gouxuanpinglunbingzhuanfa', '勾选评论并转发'],
+  off: ['weigouxuanpinglunbingzhuanfa', '未勾选评论并转发'],
+}
+const commenting: Mode['together'] = {
+  text: '同时评论',
+  isOn: false,
+  on: ['gouxuanzhuanfapingpinglun', '勾选转发并评论'],
+  off: ['weigouxuanzhuanfapingpinglun', '未勾选转发并评论'],
+}
+
+export const modes: Readonly<Record<Composing['mode'], Mode>> = {
+  comment: { title: '评论', hint: '点此输入评论文字……', together: forwarding, asksFirst: true },
+  reply: { title: '回复', hint: '点此输入回复文字……', together: forwarding, asksFirst: true },
+  relay: { title: '转发', hint: '点此输入分享心得……', together: commenting },
+  share: { title: '分享', hint: '点此输入分享心得……' },
+}
+
+/** The one request that does all that was chosen; a relay without a word is no comment. */
+export function sendWords(
+  { mode, id, kind, answered }: Composing,
+  content: string,
+  share: string,
+  isTogether: boolean,
+) {
+  if (isTogether && content) {
+    return relayAndComment({
+      content,
+      entity_id: id,
+      entity_type: kind,
+      share,
+      ...(answered && { user_comment: answered.text, user_name: answered.userName }),
+    })
+  }
+  if (modes[mode].asksFirst)
+    return addComment({ content, id, type: kind, ...(answered && { user_name: answered.userName }) })
+  return publish({ content: content || '转一下', id, type: kind, share })
+}
