@@ -11,7 +11,7 @@ import type {
 } from '@/betting/api'
 import type { ScheduleMatch } from '@/betting/match'
 import type { FilterIndex, getFilterResult } from '@/jingcai/api'
-import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { standing, type Match } from './world/matches'
 import { footballResult, type FootballPlay } from './world/odds'
 import { timeText } from './world/time'
@@ -85,12 +85,11 @@ const PLAYS: readonly FootballPlay[] = [
   'SportteryScore',
 ]
 
-/** The schedules of all lotteries; an area that sells others adds its own. */
-export const schedules: Record<string, (request: Request) => unknown> = byKey(
-  [MIX, 'SportteryTotalGoals', 'SportteryHalfFull', 'SportteryScore'],
-  String,
-  () => football,
-)
+/** Other lotteries are other areas' business. */
+const forFootball =
+  (answer: (request: Request) => unknown): typeof answer =>
+  request =>
+    [MIX, ...PLAYS].includes(request.params.LotteryType ?? '') ? answer(request) : pass
 
 /** What the last betting days brought, the newest first. */
 function pastDays({ world, params }: Request): InfoOf<typeof getPastDays> {
@@ -283,10 +282,10 @@ function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
 }
 
 export default {
-  'mc.data.schedule.getSportterySchedule': request =>
-    schedules[request.params.LotteryType ?? '']?.(request) ?? refuse(-10001, '暂无在售比赛'),
-  'mc.data.schedule.getlotterybonus': prizeRange,
-  'mc.lottery.schedule.getpastinfo': request => reply(pastDays(request)),
+  'mc.data.schedule.getSportterySchedule': forFootball(football),
+  'mc.data.schedule.getlotterybonus': forFootball(prizeRange),
+  'mc.lottery.schedule.getpastinfo': request =>
+    request.params.lotterytype === 'SportteryNWDL' ? reply(pastDays(request)) : pass,
   'mc.data.schedule.getfilterindex': request => reply(filterIndex(request)),
   'mc.data.schedule.getfilterresult': request => reply(filterResult(request)),
   'mc.trade.lottery.sportprocess': (request): InfoOf<typeof saveProject> => ({
