@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { TypedNumber } from './keypad'
+import { TypedAmount, TypedNumber } from './keypad'
 
 const MANY = '投注倍数必须为1-5万的整数'
 
@@ -30,4 +30,28 @@ test('a keypad that closes without a check leaves the least number', () => {
   const number = type(5, '<')
   number.settle()
   expect(number.value).toBe(1)
+})
+
+const tip = { min: 1, max: 100, refusal: '金额必须在1到100之间', startsWithZero: true }
+const fee = { min: 1, max: 10000, refusal: '金额必须在1.00到10000.00之间' }
+
+test.each([
+  ['two decimals at most', tip, '5.55.5', '5.55', ''],
+  ['a zero gives way', tip, '07', '7', ''],
+  ['too little is refused when it is done', tip, '.5', '0.5', tip.refusal],
+  ['as a whole it is not even typed', tip, '0.05', '0.0', ''],
+  ['neither is too much', tip, '1000', '100', ''],
+  ['a fee never begins with a zero', fee, '0.10001', '1000', ''],
+  ['up to its limit', fee, '10000', '10000', ''],
+  ['without limits', {}, '123456.7<<8', '1234568', ''],
+  ['erased', {}, '<', '', ''],
+])('an amount: %s', (_, rules, keys, text, refusal) => {
+  const amount = new TypedAmount(rules)
+  amount.set('6.66')
+  amount.mark()
+  for (const key of keys) {
+    if (key === '<') amount.erase()
+    else amount.type(key === '.' ? key : Number(key))
+  }
+  expect([amount.text, amount.refusal]).toEqual([text, refusal])
 })
