@@ -20,11 +20,6 @@ function ads({ params: { position = '', count }, host }: Request) {
   return count ? reply({ code: 0, infos: [ad] }) : ad
 }
 
-function relay(request: Request) {
-  const { content = '', title = '' } = request.params
-  request.world.publish(needUser(request), `${content} //${title}`)
-}
-
 /** What the app asks for before and beside any of its areas. */
 export default {
   '/sns/home/channelinfo': (): InfoOf<typeof getChannelInfo> => ({ channel_status: 0, quick_status: 0 }),
@@ -42,7 +37,6 @@ export default {
 
   '/ad/game/show/': ads,
   '/ad/game/insertAd': (): InfoOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
-  '/p2.php/user/entity/relay/': relay,
   '/event/push/getweburl/': ({ params, host }) => ({ url: `http://${host}/m/${params.url_key}` }),
 
   'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: world.now.getTime() }),

@@ -2,11 +2,10 @@ import { Draws } from './draws'
 import { Beijing, Pools } from './issues'
 import { Matches } from './matches'
 import { pictures } from './pictures'
-import { posts, type Post } from './posts'
 import { Random } from './random'
 import { stores, type Store } from './stores'
 import { Tickets } from './tickets'
-import { Users, type User } from './users'
+import { Users } from './users'
 
 export interface WorldOptions {
   /** What time the world is made for, and goes on from; the real one if it isn't given. */
@@ -29,8 +28,6 @@ export class World {
   readonly pools: Pools
   readonly draws: Draws
   readonly stores: Store[]
-  /** The newest first. */
-  readonly posts: Post[]
   readonly users: Users
   readonly tickets: Tickets
   readonly pictures = pictures()
@@ -46,16 +43,6 @@ export class World {
     this.pools = new Pools(this.matches, this.random.part('pools'), clock)
     this.draws = new Draws(this.random.part('draws'), clock)
     this.stores = stores(this.random.part('stores'))
-    this.posts = posts(this.random.part('posts'), this.users.all, this.now)
-  }
-
-  /** Adds a post of `author`, the newest now. */
-  publish(author: User, text: string, more: Partial<Post> = {}): Post {
-    const id = String(Number(this.posts[0]?.id ?? 90000) + 1)
-    const post = { id, author, text, at: this.now, pictures: [], topic: '', comments: [], reads: 0 }
-    const added: Post = { ...post, likes: new Set(), ...more }
-    this.posts.unshift(added)
-    return added
   }
 
   /** The servers' clock. Setting it moves it; it goes on from there. */

@@ -1,0 +1,252 @@
+import type { Bounty, EntityData, Kind } from '@/circle/entity'
+import { perWorld } from '../answer'
+import type { World } from '../world'
+import type { Match } from '../world/matches'
+import type { Random } from '../world/random'
+import { MINUTE, timeText } from '../world/time'
+import type { User } from '../world/users'
+import { photos } from './pictures'
+import { ANSWERS, COMMENTS, NOTES, POSTS, RELAYS, TALKS } from './texts'
+
+export interface Remark {
+  id: string
+  author: User
+  text: string
+  at: Date
+  likes: Set<string>
+}
+
+/** Something that users share: an article, a ticket, a match note, a group, a video. */
+export interface Shared<K extends keyof EntityData = keyof EntityData> {
+  id: string
+  type: Kind
+  owner: User
+  data: EntityData[K]
+  /** Yuan; free without it. */
+  fee?: number
+  promotion?: string
+  buyers?: number
+  hit?: number
+  likes: Set<string>
+}
+
+/** One item of the timelines, the first post of a talk, or an answer to one. */
+export interface Item {
+  id: string
+  author: User
+  at: Date
+  /** What the author wrote; nothing when he only shares. */
+  text?: string
+  pictures: readonly string[]
+  shared?: Shared
+  title?: string
+  bounty?: Bounty & { endsAt: Date }
+  /** The first post that this answers. */
+  answers?: string
+  /** What it got of the bounty. */
+  prize?: number
+  likes: Set<string>
+  comments: Remark[]
+  relays: number
+  tippers: User[]
+  tips: number
+  /** Who may comment, as the app numbers it. */
+  permission: number
+}
+
+/** All that users have written, shared and said about it. */
+export class Community {
+  /** The newest first. */
+  readonly items: Item[] = []
+  private readonly random: Random
+  private lastId = 91000
+
+  constructor(private readonly world: World) {
+    this.random = world.random.part('circle')
+    for (const [name, picture] of photos) world.pictures.set(name, picture)
+    this.addTalks()
+    this.addFeed()
+    this.items.sort((a, b) => b.at.getTime() - a.at.getTime())
+  }
+
+  get talks() {
+    return this.items.filter(item => item.title !== undefined)
+  }
+  /** What stands in the followed timeline. */
+  get feed() {
+    return this.items.filter(item => item.answers === undefined)
+  }
+  answersOf(talk: string) {
+    return this.items.filter(item => item.answers === talk)
+  }
+  byId(id: string | undefined) {
+    return this.items.find(item => item.id === id)
+  }
+  sharedById(id: string | undefined, type: string) {
+    return this.items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
+  }
+
+  /** Adds what a user has just written; it is the newest. */
+  publish(author: User, item: Partial<Item>): Item {
+    const added = this.make(author, this.world.now, item)
+    this.items.unshift(added)
+    return added
+  }
+  comment(item: Item, author: User, text: string): Remark {
+    const remark = { id: this.nextId(), author, text, at: this.world.now, likes: new Set<string>() }
+    item.comments.unshift(remark)
+    return remark
+  }
+
+  private nextId = () => String(++this.lastId)
+  private ago = (minutes: number) => new Date(this.world.now.getTime() - minutes * MINUTE)
+  private make = (author: User, at: Date, item: Partial<Item>): Item => ({
+    id: this.nextId(),
+    author,
+    at,
+    pictures: [],
+    likes: new Set(),
+    comments: [],
+    relays: 0,
+    tippers: [],
+    tips: 0,
+    permission: 0,
+    ...item,
+  })
+
+  /** An item that others have seen already. */
+  private addOld(minutes: number, item: Partial<Item>) {
+    const { random, world } = this
+    const others = world.users.all.slice(1)
+    const at = this.ago(minutes)
+    const count = random.whole(0, Math.min(4, Math.ceil(minutes / 20)))
+    const comments = random.some(COMMENTS, count).map((text, i): Remark => {
+      const said = new Date(at.getTime() + ((i + 1) * minutes * MINUTE) / 8)
+      return { id: this.nextId(), author: random.pick(others), text, at: said, likes: this.someLikes(3) }
+    })
+    this.items.push(
+      this.make(random.pick(others), at, {
+        likes: this.someLikes(12),
+        relays: random.whole(0, 5),
+        comments: comments.toReversed(),
+        ...item,
+      }),
+    )
+  }
+  private someLikes(most: number) {
+    const others = this.world.users.all.slice(1)
+    return new Set(this.random.some(others, this.random.whole(0, most)).map(({ id }) => id))
+  }
+
+  private addTalks() {
+    const { random } = this
+    TALKS.forEach(([title, text, pictures = [], price], i) => {
+      const id = String(90001 + i)
+      const minutes = 25 + i * i * 31
+      const endsAt = this.ago(-((i + 2) * 97))
+      const bounty = price
+        ? { status: 1, target: i === 6 ? 2 : 1, price, prize_status: 0, endsAt }
+        : undefined
+      this.addOld(minutes, { id, title, text, pictures, bounty, tips: i === 1 ? 18.8 : 0 })
+      const count = i === 0 ? ANSWERS.length + 3 : random.whole(0, 7)
+      for (let at = 0; at < count; at++) {
+        const said = ANSWERS[(at + i) % ANSWERS.length]
+        this.addOld(minutes * (1 - (at + 1) / (count + 2)), { answers: id, text: said })
+      }
+    })
+  }
+
+  private addFeed() {
+    const { matches } = this.world
+    const coming = matches.onSale(2).slice(0, 8)
+    const shared = [...this.sharedThings(), ...coming.map((match, i) => this.note(match, i))]
+    POSTS.forEach(([text, ...pictures], i) => this.addOld(4 + i * i * 19, { text, pictures }))
+    shared.forEach((entity, i) => {
+      const text = i % 4 === 1 ? RELAYS[i % RELAYS.length] : undefined
+      this.addOld(11 + i * i * 13, { shared: entity, text, ...(!text && { author: entity.owner }) })
+    })
+  }
+
+  private share<K extends keyof EntityData>(
+    id: number,
+    type: K,
+    data: EntityData[K],
+    more: Partial<Shared> = {},
+  ): Shared {
+    const owner = this.random.pick(this.world.users.all.slice(1))
+    return { id: String(id), type, owner, data, likes: this.someLikes(12), ...more }
+  }
+
+  private note({ id, home, away, starts }: Match, i: number) {
+    const [nwdl, wdl] = [
+      ['主胜', ''],
+      ['', '让平'],
+      ['平局', ''],
+      ['主胜', '让胜'],
+    ][i % 4] as [string, string]
+    return this.share(
+      70001 + i,
+      'match_note',
+      {
+        match_id: id,
+        sport_id: 1,
+        home_name: home.name,
+        away_name: away.name,
+        match_time: timeText(starts),
+        option: { nwdl, wdl, score: '2:1' },
+        content_type: 2,
+        share: { content: NOTES[i % NOTES.length] ?? '' },
+      },
+      i % 3 === 2 ? { fee: 8, promotion: 'rebate', buyers: 36 } : {},
+    )
+  }
+
+  private sharedThings(): Shared[] {
+    const ticket = { lottery_type: 'SportterySoccerMix', lottery_name: '竞彩足球', wager_prize: -1 }
+    return [
+      this.share(
+        60001,
+        'wager',
+        { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 4, huibao: '12.6' },
+        { fee: 8, promotion: 'fans_rebate', buyers: 52 },
+      ),
+      this.share(50001, 'news', {
+        title: '大乐透走势：后区奇偶比连续四期 1:1，这期怎么看？',
+        brief: '前区三区比保持均衡，后区两个号码一奇一偶的形态已经走出四期。',
+        img: '/pictures/news-2.svg',
+      }),
+      this.share(60002, 'wager', {
+        ...ticket,
+        match_count: 2,
+        pass_type: '2_1',
+        wager_count: 1,
+        huibao: '5.8',
+        wager_prize: 116,
+      }),
+      this.share(41001, 'group', {
+        name: '滨城球迷会',
+        digest: '周末一起看球，聊比赛也聊号码。',
+        logo: '/pictures/store-1.svg',
+        total: 326,
+      }),
+      this.share(31001, 'link', {
+        url: 'https://video.example/goals/1',
+        image: '/pictures/stadium.svg',
+        title: '本轮五佳进球：第一个你一定没见过',
+        content: '三分钟看完周末最精彩的进球',
+      }),
+      this.share(60003, 'wager', {
+        lottery_type: 'NineToTo',
+        lottery_name: '任选9',
+        lottery_no: '26148',
+        wager_money: 64,
+        match_count: 9,
+        wager_single_count: 4,
+        wager_double_count: 5,
+        wager_prize: -1,
+      }),
+    ]
+  }
+}
+
+export const communityOf = perWorld(world => new Community(world))

@@ -1,0 +1,127 @@
+import type { Comment } from '@/circle/api'
+import type { Entity, FeedItem } from '@/circle/entity'
+import type { User } from '../world/users'
+import { MINUTE, timeText } from '../world/time'
+import type { World } from '../world'
+import type { Request } from '../answer'
+import { communityOf, type Item, type Remark, type Shared } from './community'
+import { addressOf } from './pictures'
+import { relationOf } from './relation'
+
+/** The posts of a list are cut after so many letters. */
+const CUT = 110
+const LONG_NAMES: Readonly<Partial<Record<string, string>>> = {
+  news: 'Info_News',
+  wager: 'Lottery_Wager',
+  match_note: 'Match_Note',
+  group: 'Sns_Group',
+  link: 'Share_Link',
+}
+const pictureOf = (name: string) => (name.includes('/') ? name : addressOf(name))
+const likes = (set: Set<string>, viewer: User | undefined) => (viewer && set.has(viewer.id) ? 1 : 0)
+const levelOf = (user: User) => (Number(user.id) % 4 === 0 ? 1 : 0)
+
+/** "刚刚", "12分钟前", "3小时前" or a date. */
+export function sinceText({ now }: World, at: Date) {
+  const minutes = Math.floor((now.getTime() - at.getTime()) / MINUTE)
+  if (minutes < 1) return '刚刚'
+  if (minutes < 60) return `${minutes}分钟前`
+  return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时前` : timeText(at).slice(5, 16)
+}
+
+const entityRecord = (shared: Shared, viewer: User | undefined): Entity => ({
+  id: shared.id,
+  type: LONG_NAMES[shared.type] ?? shared.type,
+  owner_id: shared.owner.id,
+  owner_name: shared.owner.name,
+  owner_level: levelOf(shared.owner),
+  owner_avatar: shared.owner.avatar,
+  user_relation: relationOf(viewer, shared.owner),
+  is_open: 1,
+  is_like: likes(shared.likes, viewer),
+  is_fee: shared.fee ? 'Y' : 'N',
+  is_buy: shared.fee ? 'N' : undefined,
+  fee: shared.fee,
+  promotion_type: shared.promotion,
+  count_buy: shared.buyers,
+  hit_status: shared.hit,
+  data: shared.data,
+})
+
+function bountyOf(world: World, { bounty }: Item) {
+  if (!bounty) return undefined
+  const { endsAt, ...record } = bounty
+  return { ...record, count_down: Math.max(0, Math.round((endsAt.getTime() - world.now.getTime()) / 1000)) }
+}
+
+/** One item as lists show it; `isWhole` for its own page. */
+export function feedRecord(
+  { world, user: viewer, host }: Request,
+  item: Item,
+  isWhole = false,
+): FeedItem & { user_avatar: string } {
+  const community = communityOf(world)
+  const { author, text, shared, title } = item
+  const isCut = !isWhole && (text?.length ?? 0) > CUT
+  const family = title !== undefined ? 1 : item.answers ? 3 : 0
+  return {
+    feed_id: item.id,
+    user_id: author.id,
+    user_name: author.name,
+    user_img: author.avatar,
+    user_avatar: author.avatar,
+    user_level: levelOf(author),
+    user_relation: relationOf(viewer, author),
+    create_time_str: sinceText(world, item.at),
+    weibo_display: text === undefined ? 'N' : 'Y',
+    entity_display: shared ? 'Y' : 'N',
+    entity: shared && entityRecord(shared, viewer),
+    is_open: 1,
+    is_like: likes(item.likes, viewer),
+    count_like: shared && text === undefined ? shared.likes.size : item.likes.size,
+    count_weibo_talk_like: item.likes.size,
+    count_comment: item.comments.length,
+    count_relay: item.relays,
+    weibo_title: title,
+    title: isCut ? text?.slice(0, CUT) : text,
+    show_more: isCut ? 'Y' : 'N',
+    img_list: item.pictures.map(pictureOf),
+    bounty: bountyOf(world, item),
+    weibo_type: family,
+    content: family ? markupOf(item, host) : undefined,
+    count_talk: title === undefined ? undefined : community.answersOf(item.id).length,
+    bounty_price: item.prize,
+    close_comment: item.permission,
+    share_url: `/m/talk/${item.id}?from=share`,
+    ...(isWhole && {
+      is_bounty_user: community.answersOf(item.id).some(answer => answer.author === viewer) ? 'Y' : 'N',
+      support_user: item.tippers.map(user => ({
+        user_id: user.id,
+        user_name: user.name,
+        user_img: user.avatar,
+      })),
+      total_reward: author === viewer ? item.tips : 0,
+    }),
+  }
+}
+
+const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
+/** Talks are written with the shell's editor, which makes markup. */
+const markupOf = ({ text = '', pictures }: Item, host: string) =>
+  [
+    ...text.split('\n').map(line => `<p>${escape(line)}</p>`),
+    ...pictures.map(picture => `<p><img src="http://${host}${pictureOf(picture)}"></p>`),
+  ].join('')
+
+export const commentRecord = ({ world, user }: Request, remark: Remark): Comment => ({
+  id: remark.id,
+  user_id: remark.author.id,
+  user_name: remark.author.name,
+  user_img: remark.author.avatar,
+  user_level: levelOf(remark.author),
+  comment: remark.text,
+  create_time_str: sinceText(world, remark.at),
+  count_like: remark.likes.size,
+  is_like: likes(remark.likes, user),
+  is_open: 1,
+})
