@@ -67,7 +67,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     const { page, pages } = place?.(reply.info) ?? {}
     this.page = Number(page) || asked
     if (this.page === 1) this.items.length = 0
-    this.items.push(...found)
+    this.items.push(...(keep ? found.filter(keep) : found))
     // A list that has become shorter meanwhile answers with another page than the one it was asked for.
     const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)
     this.state = isLast || this.page < asked ? 'end' : 'more'
