@@ -10,6 +10,8 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
   rows?: (info: Info) => readonly T[]
   /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */
   size?: number
+  /** Which rows are shown; the others still count for how full their page is. */
+  keep?: (row: T) => boolean
   /** Which page an answer is, and of how many, where it says so. */
   place?: (info: Info) => { page?: number | string; pages?: number | string }
 }
@@ -53,7 +55,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   }
 
   private async load(asked: number, busy: LoadOptions['busy']) {
-    const { fetch, rows = info => info as unknown as readonly T[], size = 1, place } = this.options
+    const { fetch, rows = info => info as unknown as readonly T[], size = 1, keep, place } = this.options
     this.state = 'loading'
     this.asked = asked
     const reply = await this.loader.load(fetch(asked), busy && { busy })
