@@ -45,8 +45,17 @@ export abstract class SlotPage extends Page {
     if (slot === 1) this.destroy()
   }
 
+  /** Gives what brings back the thing that the page shows now, if it can be opened on one after another. */
+  protected remember(): Action | undefined {
+    return undefined
+  }
+
   override setBack(action: Action) {
-    slotsOf(this)[`goBack${getAddGoBackNum(this)}`] = action
+    const bringBack = this.remember()
+    slotsOf(this)[`goBack${getAddGoBackNum(this)}`] = () => {
+      bringBack?.()
+      action()
+    }
   }
 
   override destroy() {
