@@ -1,5 +1,4 @@
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import type { Loader } from '@/shell/Loader'
 import { alert } from '@/shell/msg'
 import { native } from '@/shell/native'
@@ -84,6 +83,7 @@ const recordOf = (
 
 function enterStore(record: StoreRecord, { isStore, isGrab }: StoreUser) {
   if (isStore?.status === 'N') void alert(isStore.tips ?? '')
-  else if (isGrab === 'N' && Number(record.sid) === 0) later('store/SubmitLotteryStoreSelect')
-  else later('store/SubmitLotteryStoreConfirm')
+  else if (isGrab === 'N' && Number(record.sid) === 0)
+    void open(import('@/store/SubmitLotteryStoreSelect'), page => page.getDataFun(record))
+  else void open(import('@/store/SubmitLotteryStoreConfirm'), page => page.getDetailsDataFun(record))
 }

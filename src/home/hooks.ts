@@ -1,9 +1,9 @@
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { goToTab } from '@/shell/Main'
 import { native } from '@/shell/native'
+import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
 import { gotoWebView } from '@/shell/webview'
 import {
@@ -37,8 +37,8 @@ function toJoin() {
 const hooks = new Map<string, () => unknown>([
   ['jsGoRuvoGonglue', toGuide],
   ['jsGoLotteryStoreScan', scan],
-  ['jsGoLotteryStoreSearch', () => later('store/LotteryStoreSearch')],
-  ['jsGoLotteryStoreListTop', () => later('store/LotteryStoreList')],
+  ['jsGoLotteryStoreSearch', () => open(import('@/store/LotteryStoreSearch'), page => page.setData())],
+  ['jsGoLotteryStoreListTop', () => open(import('@/store/LotteryStoreList'), page => page.setData())],
   ['jsGoLotteryStoreJoin', toJoin],
   ['jsGoLiveCenter', () => goToTab('app_livescore')],
   ['jsGoWoTab', () => goToTab('app_myaccount')],

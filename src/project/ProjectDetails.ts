@@ -126,11 +126,13 @@ export class ProjectDetails extends TicketPage {
   }
   gotoStoreComment() {
     clickEvent(this.event, '点击评价')
-    later('store/LotteryStoreCommentAdd')
+    const { store } = this
+    if (store) void open(import('@/store/LotteryStoreCommentAdd'), page => page.setData(store.id))
   }
   gotoStore() {
     clickEvent(this.event, '点击详情')
-    later('store/LotteryStoreDetails')
+    const { store } = this
+    if (store) void open(import('@/store/LotteryStoreDetails'), page => page.getDetailsDataFun(store.id))
   }
   contact(way: Contact) {
     clickEvent(this.event, way.event)

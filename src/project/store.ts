@@ -15,7 +15,11 @@ export interface Contact {
 }
 
 /** In the order in which they are offered. */
-export function contactsOf({ qq = '', weixin = '', phone = [] }: TicketStore): Contact[] {
+export function contactsOf({
+  qq = '',
+  weixin = '',
+  phone = [],
+}: Pick<TicketStore, 'qq' | 'weixin' | 'phone'>): Contact[] {
   const [number = ''] = phone
   return [
     { name: 'QQ', icon: 'qq', event: '打开QQ', app: 'QQ', account: qq },

@@ -11,15 +11,21 @@ export interface SheetEntry {
 interface OpenSheet {
   kind: 'actions' | 'share' | 'choice'
   entries: readonly SheetEntry[]
+  /** Tells what the user gets for sharing, as long as he gets anything. */
+  isRewarded: boolean
   answer: (itemId: string | undefined) => void
 }
 
 /** The sheet that rises from the bottom of whatever page is in front. */
 export const sheet = shallowReactive({ open: undefined as OpenSheet | undefined })
 
-function ask(kind: OpenSheet['kind'], entries: readonly SheetEntry[]): Promise<string | undefined> {
+function ask(
+  kind: OpenSheet['kind'],
+  entries: readonly SheetEntry[],
+  isRewarded = false,
+): Promise<string | undefined> {
   closeSheet()
-  return new Promise(answer => (sheet.open = { kind, entries, answer }))
+  return new Promise(answer => (sheet.open = { kind, entries, isRewarded, answer }))
 }
 
 export function closeSheet(itemId?: string) {
@@ -32,7 +38,8 @@ export function closeSheet(itemId?: string) {
 export const showButtomPopPanel = (entries: readonly SheetEntry[]) => ask('actions', entries)
 
 /** Offers places to share to, each with its picture. */
-export const showSocialSharePanel = (entries: readonly SheetEntry[]) => ask('share', entries)
+export const showSocialSharePanel = (entries: readonly SheetEntry[], isRewarded = false) =>
+  ask('share', entries, isRewarded)
 
 export interface Group {
   id: string

@@ -1,0 +1,50 @@
+import { open } from '@/shell/open'
+import { PagedList } from '@/shell/PagedList'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { getLedger, type LedgerLine, type Rows } from './api'
+import { ledgerMonths } from './ledger'
+import LotteryStoreBillListView from './LotteryStoreBillList.vue'
+
+/** What a store has booked for the user in a month. */
+export class LotteryStoreBillList extends Page {
+  readonly pageId = 'store_lotterystorebilllist'
+  sid = ''
+  months = ledgerMonths()
+  monthtime = ''
+  type = 'all'
+  readonly lines: PagedList<LedgerLine, Rows<LedgerLine>> = new PagedList({
+    refusal: 'none',
+    rows: ({ list }) => list,
+    fetch: page => getLedger(this.sid, this.monthtime, this.type, page),
+  })
+
+  override show() {
+    super.show()
+    ggLog('caidianmingxi')
+  }
+
+  async setData(storeId: string) {
+    this.resetDefault()
+    const months = ledgerMonths()
+    Object.assign(this, { sid: storeId, months, monthtime: months[0]?.value })
+    this.show()
+    await this.lines.reload()
+  }
+
+  /** Lists another month, or another kind of entries. */
+  narrow(choice: { monthtime: string } | { type: string }) {
+    Object.assign(this, choice)
+    this.lines.reset()
+    void this.lines.reload()
+  }
+
+  openOrder({ id }: LedgerLine) {
+    void open(import('./LotteryStoreBillOrder'), page => page.getData(id, this.sid))
+  }
+}
+
+const page = new LotteryStoreBillList()
+onSessionEnd(() => page.destroy())
+export default publishPage('LotteryStoreBillListController', page, LotteryStoreBillListView)

@@ -1,0 +1,44 @@
+import { open } from '@/shell/open'
+import { PagedList } from '@/shell/PagedList'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { getBalances, type Balance, type Rows } from './api'
+import LotteryStoreBillTotalView from './LotteryStoreBillTotal.vue'
+
+/** What the user has left with each store. */
+export class LotteryStoreBillTotal extends Page {
+  readonly pageId = 'store_lotterystorebilltotal'
+  readonly balances: PagedList<Balance, Rows<Balance>> = new PagedList({
+    refusal: 'none',
+    rows: ({ list }) => list,
+    fetch: getBalances,
+  })
+
+  override show() {
+    super.show()
+    ggLog('caidianjizhang')
+  }
+
+  async getData() {
+    this.show()
+    await this.balances.reload()
+  }
+
+  openLedger({ id }: Balance) {
+    void open(import('./LotteryStoreBillList'), page => page.setData(id))
+  }
+  addDeposit({ id }: Balance) {
+    void open(import('./LotteryStorePredepositAdd'), page => page.setDataId(id))
+  }
+  drawDeposit({ id }: Balance) {
+    void open(import('./LotteryStorePredepositDraw'), page => page.setDataId(id))
+  }
+  gotoLotteryStoreList() {
+    void open(import('./LotteryStoreList'), page => page.setData())
+  }
+}
+
+const page = new LotteryStoreBillTotal()
+onSessionEnd(() => page.destroy())
+export default publishPage('LotteryStoreBillTotalController', page, LotteryStoreBillTotalView)

@@ -1,0 +1,39 @@
+import { Global } from '@/shell/Global'
+import { myConfirmWithTap } from '@/shell/msg'
+import { native } from '@/shell/native'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import LotteryStorePredepositAddView from './LotteryStorePredepositAdd.vue'
+import { StorePage } from './StorePage'
+
+const apps = {
+  weixin: { name: '微信', title: '已复制本店微信账号，加本店好友后可添加预存款' },
+  alipay: { name: '支付宝', title: '已复制本店支付宝账号' },
+}
+
+/** Tells how money is left with a store, to be spent on tickets later. */
+export class LotteryStorePredepositAdd extends StorePage {
+  readonly pageId = 'store_lotterystorepredepositadd'
+
+  override show() {
+    super.show()
+    ggLog('tianjiayucunkuan')
+  }
+
+  /** Leads to the app in which the store is paid; the user finds the account on his clipboard. */
+  async startAppBefore(app: keyof typeof apps, account: string) {
+    const { name, title } = apps[app]
+    void navigator.clipboard?.writeText(account).catch(() => {})
+    const buttons = [
+      { text: '再想想', itemId: 'no' },
+      { text: `去${name}`, itemId: 'go', isMain: true },
+    ]
+    if ((await myConfirmWithTap(title, buttons)) === 'go' && Global.hasPartners) native.startApp(app, account)
+  }
+}
+
+export default publishPage(
+  'LotteryStorePredepositAddController',
+  new LotteryStorePredepositAdd(),
+  LotteryStorePredepositAddView,
+)

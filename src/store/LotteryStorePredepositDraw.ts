@@ -1,0 +1,111 @@
+import { Loader } from '@/shell/Loader'
+import { goToTab } from '@/shell/Main'
+import { myConfirmWithTap } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { getAccounts, withdrawDeposit, type Accounts } from './api'
+import LotteryStorePredepositDrawView from './LotteryStorePredepositDraw.vue'
+import { StorePage } from './StorePage'
+
+/** The ways in which a store gives money back. */
+const ways = {
+  shop: { name: '到店提取', missing: '', to: '' },
+  alipay: { name: '提取到您的支付宝', missing: '您需先添加支付宝账号', to: '到您的支付宝：' },
+  weixin: { name: '提取到您的微信', missing: '您需先添加微信账号', to: '到您的微信：' },
+}
+export type Way = keyof typeof ways
+
+/** Lets the user ask a store for what is left of his deposit. */
+export class LotteryStorePredepositDraw extends StorePage {
+  readonly pageId = 'store_lotterystorepredepositdraw'
+  readonly accounts = new Loader()
+  readonly sending = new Loader({ busy: 'mask', silence: '获取详情异常，请重试' })
+  userData: Accounts | undefined
+  money = ''
+  duijiang: Way | '' = ''
+  remark = ''
+
+  override show() {
+    super.show()
+    ggLog('tiquyucunkuang')
+  }
+
+  override setDataObj(...params: Parameters<StorePage['setDataObj']>) {
+    super.setDataObj(...params)
+    void this.loadAccounts()
+  }
+  override async load() {
+    await Promise.all([super.load(), this.loadAccounts()])
+  }
+  private async loadAccounts() {
+    const reply = await this.accounts.load(getAccounts())
+    if (reply?.ok) this.userData = reply.info
+  }
+
+  get ways() {
+    return Object.entries(ways).map(([key, { name, missing }]) => {
+      const way = key as Way
+      const account = this.accountOf(way)
+      return { way, name: account ? `${name}:${account}` : name, note: account ? '' : missing }
+    })
+  }
+  private accountOf(way: Way | '') {
+    return way === 'alipay' || way === 'weixin' ? (this.userData?.[way] ?? '') : ''
+  }
+
+  /** What was typed, in yuan; 0 when it is no amount. */
+  get jine() {
+    const text = this.money.trim()
+    return /^\d+(\.\d{0,2})?$/.test(text) ? Number(text) : 0
+  }
+  get isGoing() {
+    return this.duijiang !== '' && this.jine > 0 && this.jine <= Number(this.store?.userRemain)
+  }
+
+  /** An account that the user hasn't named yet is asked for first. */
+  choose(way: Way) {
+    if (way === 'shop' || this.accountOf(way)) {
+      this.duijiang = way
+      return
+    }
+    void open(import('@/account/MyWalletManager'), page =>
+      page.setData(way, '', account => {
+        this.userData = { ...this.userData, [way]: account }
+        this.duijiang = way
+      }),
+    )
+  }
+
+  gotoComment() {
+    void open(import('./LotteryStorePredepositComment'), page =>
+      page.setData(this.remark, text => (this.remark = text)),
+    )
+  }
+
+  async submit() {
+    const { store, duijiang: way, jine: money, remark } = this
+    if (!store || !way || !this.isGoing) return
+    const account = this.accountOf(way)
+    const target = account && `\n${ways[way].to}${account}`
+    const answer = await myConfirmWithTap(`您将从彩店提取预存款${money}元${target}`, [
+      { text: '再看看', itemId: 'no' },
+      { text: '确认提交', itemId: 'yes', isMain: true },
+    ])
+    if (answer !== 'yes' || this.sending.isLoading) return
+    const request = withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark })
+    const reply = await this.sending.load(request)
+    if (!reply?.ok) return
+    void open(
+      import('./LotteryStoreBillOrder'),
+      page => page.getData(reply.info, store.id),
+      () => void goToTab(),
+    )
+  }
+}
+
+export default publishPage(
+  'LotteryStorePredepositDrawController',
+  new LotteryStorePredepositDraw(),
+  LotteryStorePredepositDrawView,
+)

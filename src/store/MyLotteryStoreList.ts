@@ -1,0 +1,42 @@
+import { goToTab } from '@/shell/Main'
+import { open } from '@/shell/open'
+import { PagedList } from '@/shell/PagedList'
+import { publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { SlotPage } from '@/shell/SlotPage'
+import { getMyStores, type MyStore, type Rows } from './api'
+import MyLotteryStoreListView from './MyLotteryStoreList.vue'
+
+const EVENT = 'wodecaidian'
+
+/** The stores that the user has had to do with. */
+export class MyLotteryStoreList extends SlotPage {
+  readonly pageId = 'store_mylotterystorelist'
+  readonly stores: PagedList<MyStore, Rows<MyStore>> = new PagedList({
+    refusal: 'none',
+    rows: ({ list }) => list,
+    fetch: page => getMyStores(page, 12),
+  })
+
+  protected override goBackUnasked = () => void goToTab()
+
+  override show() {
+    super.show()
+    ggLog(EVENT)
+    clickEvent(EVENT)
+  }
+
+  async getMyLotteryStoreListData() {
+    this.show()
+    await this.stores.reload()
+  }
+
+  openStore({ id }: MyStore) {
+    void open(import('./LotteryStoreDetails'), page => page.getDetailsDataFun(id))
+  }
+}
+
+const page = new MyLotteryStoreList()
+onSessionEnd(() => page.destroy())
+export default publishPage('MyLotteryStoreListController', page, MyLotteryStoreListView)

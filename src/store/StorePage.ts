@@ -1,0 +1,34 @@
+import { Loader } from '@/shell/Loader'
+import { Page } from '@/shell/Page'
+import { onSessionEnd } from '@/shell/session'
+import { getStore, type Store } from './api'
+
+/** A page about one store, and about what the user has to do with it. */
+export abstract class StorePage extends Page {
+  readonly loading = new Loader({ silence: '获取详情异常，请重试' })
+  storeId = ''
+  store: Store | undefined
+
+  constructor() {
+    super()
+    onSessionEnd(() => this.destroy())
+  }
+
+  /** Opens the page on a store whose record is at hand. */
+  setDataObj(store: Store) {
+    this.resetDefault()
+    Object.assign(this, { storeId: store.id, store })
+    this.show()
+  }
+  setDataId(storeId: string) {
+    this.resetDefault()
+    this.storeId = storeId
+    this.show()
+    return this.load()
+  }
+
+  async load(isPulled = false) {
+    const reply = await this.loading.load(getStore(this.storeId), { busy: isPulled ? 'none' : 'bar' })
+    if (reply?.ok) this.store = reply.info
+  }
+}

@@ -1,0 +1,31 @@
+import type { ShareTarget } from '@/shell/native'
+import { clickEvent } from '@/shell/records'
+import { shareToSocialFun } from '@/shell/share'
+import { showSocialSharePanel } from '@/shell/sheets'
+import type { Store } from './api'
+
+/** Where a store can be told of: what it is called, what a tap is counted as, and what the store's address tells. */
+const targets: Readonly<Record<ShareTarget, readonly [text: string, event: string, tag: string]>> = {
+  weixin: ['微信好友', '分享到微信', 'weixin'],
+  wxcircle: ['朋友圈', '分享到朋友圈', 'weixin'],
+  qq: ['QQ好友', '分享到QQ好友', 'qq'],
+  qzone: ['QQ空间', '分享到QQ空间', 'qzone'],
+  sina: ['新浪微博', '分享到微博', 'sina'],
+}
+
+function cardOf({ name, icon = '', maxIcon = '', shareUrl }: Store, platform: ShareTarget) {
+  const url = `${shareUrl}&t=${targets[platform][2]}`
+  return platform === 'sina'
+    ? { url, title: '', text: `我在Quelra彩票app上发现“${name}”彩票店很不错，来看看吧。`, imgUrl: maxIcon }
+    : { url, title: `“${name}”彩票店`, text: 'Quelra彩票app能搜到，出票更便捷', imgUrl: icon }
+}
+
+export async function shareStore(store: Store, event: string) {
+  clickEvent(event, '分享彩店')
+  const entries = Object.entries(targets).map(([itemId, [text]]) => ({ itemId, text }))
+  const chosen = await showSocialSharePanel(entries, true)
+  if (!chosen) return
+  const platform = chosen as ShareTarget
+  clickEvent(event, targets[platform][1])
+  shareToSocialFun({ ...cardOf(store, platform), platform })
+}
