@@ -32,6 +32,15 @@ export const routes: readonly Route[] = [
   ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],
   ['sportterysoccermix', () => open(import('./jingcai/SportterySoccerMixPage'), toBets, 'kept')],
   ['order/:id', id => open(import('./project/OrderDetails'), page => page.getData(id), toAccount)],
+  [
+    'lotterystore/:id/:rnd',
+    id => open(import('./store/LotteryStoreDetails'), page => page.getDetailsDataFun(id), gotoHome),
+  ],
+  [
+    'pushbillorder/:oid/:sid',
+    (oid, sid) =>
+      open(import('./store/LotteryStoreBillOrder'), page => page.gotoBillOrder(oid, sid), gotoHome),
+  ],
   ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
   ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
   ['help/:id', id => open(import('./help/Helppage'), page => page.setData(id), gotoHome)],
