@@ -5,6 +5,7 @@ import { benchBetcalc } from './betcalc'
 import { benchBetting } from './betting'
 import { benchDownload } from './download'
 import type { Figure } from './figure'
+import { benchList } from './list'
 
 /** Opens the built app on a phone-sized page with servers of its own. */
 async function withApp<T>(work: (page: Page, url: string) => Promise<T>): Promise<T> {
@@ -34,7 +35,7 @@ const figures = [
   ...(await withApp(benchDownload)),
   ...(await withApp(async (page, url) => {
     await page.goto(url)
-    return benchBetting(page)
+    return [...(await benchBetting(page)), ...(await benchList(page))]
   })),
   ...benchBetcalc(),
 ]
