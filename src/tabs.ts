@@ -10,8 +10,8 @@ import ScoreIcon from '~icons/ri/football-line'
 import ScoreActive from '~icons/ri/football-fill'
 import MeIcon from '~icons/ri/user-line'
 import MeActive from '~icons/ri/user-fill'
+import { toAccount } from './account/me'
 import { Global } from './shell/Global'
-import { later } from './shell/later'
 import { goToTab, type TabEntry } from './shell/Main'
 import { news } from './shell/messages'
 import { native } from './shell/native'
@@ -23,12 +23,11 @@ const empty = (title: string) => async () => {
   return { default: emptyTab(title) }
 }
 
-/** The "me" tab is for users; without the store network it holds nothing but the settings. */
-function enterMe(enter: () => void) {
+/** The "me" tab is for users. */
+function enterMe() {
   const goOn = () => {
     native.registerPushUser(session.userId)
-    if (Global.hasStores) enter()
-    else later('account/Setting')
+    toAccount()
   }
   const greet = () => {
     if (Global.hasStores) void open(import('./account/RegisteGuide'), page => page.setData())
@@ -58,7 +57,7 @@ export const tabs: readonly TabEntry[] = [
     name: '彩友圈',
     icon: CircleIcon,
     activeIcon: CircleActive,
-    load: empty('彩友圈'),
+    load: () => import('./circle/LiveCircle'),
     isMarked: () => news.marksCircle,
   },
   {
@@ -73,7 +72,7 @@ export const tabs: readonly TabEntry[] = [
     name: '比分直播',
     icon: ScoreIcon,
     activeIcon: ScoreActive,
-    load: empty('比分直播'),
+    load: () => import('./score/LiveScore'),
   },
   {
     id: 'app_myaccount',

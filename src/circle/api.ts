@@ -192,7 +192,7 @@ export interface Boards {
 export const getBoards = () => callPath<Boards>('/user/score/getrandlist/', { p: 1, n: 5, ...user() })
 
 export type Ranking = 'hot' | 'note' | 'wager'
-type RankingPage = readonly RankedUser[] | { rank?: readonly RankedUser[] }
+export type RankingPage = readonly RankedUser[] | { rank?: readonly RankedUser[] }
 export const getRanking = (type: Ranking, p: number, n: number) =>
   callPath<RankingPage>('/user/score/getlist/', { type, cycle: '', cycle_type: '1', p, n, ...user() })
 /** Who has tipped a post. */

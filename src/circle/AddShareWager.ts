@@ -1,0 +1,156 @@
+import { Global } from '@/shell/Global'
+import { later } from '@/shell/later'
+import { alert, tip } from '@/shell/msg'
+import { hasShell, native } from '@/shell/native'
+import { open } from '@/shell/open'
+import { publishPage, type Action } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd, session } from '@/shell/session'
+import { CIRCLE } from '@/shell/sheets'
+import { gotoRewardInHtml } from '@/shell/webview'
+import { is } from '@/project/record'
+import AddShareWagerView from './AddShareWager.vue'
+import { cancelPicture, publish, type AttachedTicket } from './api'
+import { Composer } from './compose/Composer'
+import { feeButton } from './compose/fee'
+import type { Id } from './entity'
+
+const MOST_PICTURES = 9
+const UPLOADED = 1000
+
+/** A picture that the shell has uploaded. */
+interface Picture {
+  address: string
+  timestamp: string | number
+  path: string
+}
+interface UploadReply {
+  code: number | string
+  msg?: string
+  data?: { album_id: string; domain: string; path: string; timestamp: string | number }
+}
+
+/** Publishes a new post: words with a ticket or with pictures. */
+export class AddShareWager extends Composer {
+  readonly pageId = 'circle_addsharewager'
+  readonly title = '发表动态'
+  readonly hint = '点此输入文字……'
+
+  /** The group that it is for; the circle without one. */
+  group: { id: Id; name: string } | undefined
+  projectData: AttachedTicket | undefined
+  pictures: Picture[] = []
+  albumId = ''
+  /** What readers of the ticket pay, in yuan. */
+  fee = ''
+  activityType = ''
+  /** Runs when it has been published. */
+  private sent: Action = () => {}
+
+  get canAddTicket() {
+    return Global.hasStores
+  }
+  get canAddPictures() {
+    return session.userInfo?.authPicture === 'Y' && hasShell()
+  }
+  get hasRoom() {
+    return this.pictures.length < MOST_PICTURES
+  }
+  get feeButton() {
+    return this.projectData && feeButton(session.userInfo?.isFee, this.projectData, this.fee)
+  }
+
+  override show() {
+    super.show()
+    ggLog('fatie')
+    this.count()
+  }
+  setData(group: AddShareWager['group'], sent: Action) {
+    this.resetDefault()
+    this.group = group
+    this.sent = sent
+    this.show()
+  }
+  /** Opens with a ticket. */
+  setProjectData(ticket: AttachedTicket) {
+    this.setData(undefined, () => tip('已分享给关注您的彩友'))
+    this.attach(ticket)
+  }
+
+  // ---- a ticket or pictures: the later choice counts ----
+
+  attach(ticket: AttachedTicket | undefined) {
+    this.projectData = ticket
+    this.pictures = []
+    this.albumId = ''
+    this.fee = ticket && is(ticket.is_shared, 1) ? String(ticket.fee ?? '') : ''
+    this.activityType = ''
+  }
+  chooseTicket() {
+    this.count('点击选单')
+    void open(import('./AddShareWagerSel'), page => page.getProjectData(ticket => this.attach(ticket)))
+  }
+  setFee() {
+    this.count('点击收费按钮')
+    const { refusal } = this.feeButton ?? {}
+    if (refusal) tip(refusal)
+    else later('wallet/CircleFeeSet')
+  }
+  readAgreement() {
+    gotoRewardInHtml()
+  }
+
+  addPicture() {
+    this.count('点击图片')
+    if (!this.hasRoom) return tip(`最多添加${MOST_PICTURES}张图片`)
+    const callback = 'AddShareWagerController.addImgData'
+    native.uploadPic('method=vd.album.user.upload', session.access_token, this.albumId, callback)
+  }
+  /** Called by the shell with what came of an upload. */
+  addImgData(text: string) {
+    const reply = parse(text)
+    if (!reply) return
+    const { code, msg, data } = reply
+    if (!data || !is(code, UPLOADED)) return tip(msg || '上传失败，请重试')
+    if (this.projectData) this.attach(undefined)
+    this.albumId = data.album_id
+    const { domain, path, timestamp } = data
+    if (this.hasRoom) this.pictures.push({ address: domain + path, timestamp, path })
+  }
+  removePicture(picture: Picture) {
+    this.count('点击删除图片')
+    void cancelPicture(this.albumId, picture.timestamp, picture.path)
+    this.pictures = this.pictures.filter(other => other !== picture)
+    if (!this.pictures.length) this.albumId = ''
+  }
+
+  async postThreadData() {
+    this.count('点击发表')
+    const { text, projectData, albumId, group, fee, activityType, sent } = this
+    if (this.isTooLong) return
+    const [type, id] = projectData
+      ? ['wager', projectData.wager_id]
+      : albumId
+        ? ['image', albumId]
+        : ['recent', '']
+    if (!id && !text) return alert('请输入内容', '提示')
+    const request = { content: text, id, type, share: group?.id ?? CIRCLE, fee, promotion_type: activityType }
+    await this.send(publish(request), sent)
+  }
+
+  private count(label?: string) {
+    clickEvent('fabiaodongtaiyemian', label)
+  }
+}
+
+function parse(text: string): UploadReply | undefined {
+  try {
+    return text ? (JSON.parse(text) as UploadReply) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+const page = new AddShareWager()
+onSessionEnd(() => page.destroy())
+export default publishPage('AddShareWagerController', page, AddShareWagerView)

@@ -1,0 +1,36 @@
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import AddShareWagerSelView from './AddShareWagerSel.vue'
+import { getOwnTickets, type OwnTicket } from './api'
+
+/** Lets the user choose one of his tickets for a post or a chat. */
+export class AddShareWagerSel extends Page {
+  readonly pageId = 'circle_addsharewagersel'
+  readonly loading = new Loader({ busy: 'mask', refusal: 'none' })
+  infoData: readonly OwnTicket[] = []
+  private chosen: (ticket: OwnTicket) => void = () => {}
+
+  getProjectData(chosen: (ticket: OwnTicket) => void) {
+    this.resetDefault()
+    this.chosen = chosen
+    this.show()
+    ggLog('tianjiafangan')
+    return this.load()
+  }
+  async load() {
+    const reply = await this.loading.load(getOwnTickets())
+    if (reply?.ok) this.infoData = reply.info
+  }
+
+  choose(ticket: OwnTicket) {
+    const { chosen } = this
+    this.goBack()
+    chosen(ticket)
+  }
+}
+
+const page = new AddShareWagerSel()
+onSessionEnd(() => page.destroy())
+export default publishPage('AddShareWagerSelController', page, AddShareWagerSelView)

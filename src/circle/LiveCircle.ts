@@ -1,0 +1,96 @@
+import { markRaw } from 'vue'
+import { later } from '@/shell/later'
+import { getMsgNum, news } from '@/shell/messages'
+import { open } from '@/shell/open'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
+import { publishTab, Tab } from '@/shell/Tab'
+import { viewport } from '@/shell/viewport'
+import { hasEditor, openRichEditor } from './editor'
+import { bounties, newest, recommended } from './FirstPosts'
+import LiveCircleView from './LiveCircle.vue'
+import { liveFollow } from './LiveFollow'
+import { liveUser } from './LiveUser'
+
+const FOLLOWED = 0
+const RECOMMENDED = 1
+const BOUNTIES = 3
+
+/** The circle tab: four timelines side by side, and the boards of users worth following. */
+export class LiveCircle extends Tab {
+  readonly timelines = markRaw([liveFollow, recommended, newest, bounties])
+  /** The timeline in front. */
+  index = RECOMMENDED
+  /** The boards stand in place of the timelines. */
+  showsUsers = false
+
+  get tabs() {
+    const names = ['彩友圈', '推荐', '最新', '悬赏']
+    return names.map((text, at) => ({ text, badge: at === FOLLOWED && news.hasPosts }))
+  }
+  get timeline() {
+    return this.timelines[this.index] ?? liveFollow
+  }
+
+  /** 3 opens the bounties, whatever was in front. */
+  override getInitData(index?: typeof BOUNTIES) {
+    ggLog('caiyouquan')
+    clickEvent('caiyouquan')
+    void getMsgNum()
+    if (index === undefined) this.timeline.initPage()
+    else this.select(index)
+  }
+  override getDoubleData() {
+    if (this.showsUsers) liveUser.toTop()
+    else this.timeline.again()
+  }
+
+  select(index: number) {
+    this.index = index
+    this.showsUsers = false
+    this.count(`点击${this.tabs[index]?.text}`)
+    this.timeline.initPage()
+  }
+  showUsers() {
+    this.showsUsers = true
+    this.count('点击Tomvi榜')
+    liveUser.initPage()
+  }
+  showGroups() {
+    this.count('点击小组')
+    later('circle/group/LiveGroup')
+  }
+  showMessages() {
+    this.count('点击消息')
+    requireLogin(() => later('circle/mine/MessageCenter'))
+  }
+
+  /** Starts a talk; where the shell has no editor for it, the user writes a short post. */
+  publish() {
+    const { timeline } = this
+    if (hasEditor()) openRichEditor(timeline.alias)
+    else
+      requireMobile(
+        () => void open(import('./AddShareWager'), page => page.setData(undefined, () => this.showOwnPost())),
+      )
+  }
+  private showOwnPost() {
+    this.select(FOLLOWED)
+    void liveFollow.richEditorPublishSuccess()
+  }
+
+  /** What stood here was for the user who has gone. */
+  forget() {
+    for (const timeline of this.timelines) timeline.resetDefault()
+    liveUser.resetDefault()
+    if (viewport.tab === 'app_livecircle') this.timeline.initPage()
+  }
+
+  private count(label: string) {
+    clickEvent('caiyouquan', label)
+  }
+}
+
+const tab = new LiveCircle()
+onSessionEnd(() => tab.forget())
+export default publishTab('LiveCircleController', tab, LiveCircleView)

@@ -1,0 +1,21 @@
+import { config } from '@/shell/config'
+import { hasAndroidShell, native } from '@/shell/native'
+import { requireMobile, session } from '@/shell/session'
+import type { Id } from './entity'
+
+/** Talks are written in an editor that only the Android shell has. */
+export const hasEditor = hasAndroidShell
+
+/** Writes a talk, or an answer to one; the controller named `publisher` is told when it has been published. */
+export const openRichEditor = (publisher: string, talk: Id = '') =>
+  requireMobile(() => {
+    native.RichEditor(
+      session.access_token,
+      'weibo',
+      String(talk),
+      talk ? 'join_talk' : 'pub_talk',
+      'method=vd.album.user.upload',
+      `${config.RuvoSite}/user/entity/talk/`,
+      `${publisher}.richEditorPublishSuccess(data)`,
+    )
+  })
