@@ -1,4 +1,4 @@
-import { asUser, expect, fail, test } from './app'
+import { asUser, expect, fail, reply, test } from './app'
 
 const tab = (name: string) => `#app_tabbar [aria-label="${name}"]`
 
@@ -54,3 +54,38 @@ for (const { platform, said, registers } of shells) {
     })
   })
 }
+
+const modes = [
+  { name: 'normal', info: {}, tabs: ['首页', '彩友圈', '锦囊', '比分直播', '我的'], asks: false },
+  { name: 'reduced', info: { channel_status: 1 }, tabs: ['首页', '彩友圈', '比分直播', '我的'], asks: true },
+  { name: 'news-only', info: { quick_status: '1' }, tabs: ['资讯', '比分直播', '我的'], asks: true },
+  {
+    name: 'both',
+    info: { channel_status: '1', quick_status: 1 },
+    tabs: ['首页', '彩友圈', '比分直播', '我的'],
+    asks: true,
+  },
+]
+for (const { name, info, tabs, asks } of modes) {
+  test(`A ${name} channel shows its tabs${asks ? ', after consent' : ''}`, async ({ page, standin }) => {
+    standin.disturb('/sns/home/channelinfo', reply({ code: 0, info }))
+    await page.goto('/')
+    if (asks) await page.getByRole('button', { name: '同意' }).click()
+    const shown = page.locator('#app_tabbar button')
+    await expect(shown.first()).toHaveAttribute('aria-current', 'page')
+    expect(await shown.evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')))).toEqual(tabs)
+  })
+}
+
+test('A token that the servers no longer know leaves a guest with a full home page', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.evaluate(() => localStorage.setItem('access_token', 'long gone'))
+  await page.goto('/')
+  await expect(page.locator('#app_homelist')).toContainText('双色球')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('access_token'))).toBeNull()
+  await page.locator(tab('我的')).click()
+  await expect(page.locator('#user_login')).toBeVisible()
+})
