@@ -14,6 +14,8 @@ export class PushSocket {
   private tries = 0
   /** Counts starts and stops, so that whatever belongs to an earlier one is ignored. */
   private run = 0
+  /** Runs when the stream is back after a break: whatever was pushed in the meantime is lost. */
+  onReturn = () => {}
 
   constructor(
     readonly topic: string,
@@ -46,6 +48,7 @@ export class PushSocket {
     socket.onopen = () => {
       openedAt = Date.now()
       this.send('dynamicsub')
+      if (this.tries > 0) this.onReturn()
     }
     socket.onmessage = ({ data }) => {
       if (run !== this.run) return
