@@ -5,6 +5,8 @@ import type { Tab } from './Tab'
 import { viewport } from './viewport'
 import MainView from './Main.vue'
 
+const HOP_TIME = 500
+
 export interface TabEntry {
   id: string
   /** Read out by screen readers; the bar shows the icon alone. */
@@ -28,6 +30,8 @@ class Main extends Page {
   hidden: readonly string[] = []
   /** The tabs that have been opened, by id. */
   readonly opened = shallowReactive(new Map<string, Tab>())
+  /** The tab whose icon hops, since something has happened there. */
+  hopping = ''
 
   get shown() {
     return this.tabs.filter(tab => !this.hidden.includes(tab.id))
@@ -52,6 +56,11 @@ class Main extends Page {
     if (id === viewport.tab) this.activeTab?.getDoubleData()
     else if (guard) guard(() => void this.select(id))
     else void this.select(id)
+  }
+
+  hop(id: string) {
+    this.hopping = id
+    setTimeout(() => (this.hopping = ''), HOP_TIME)
   }
 
   private async load(id: string): Promise<Tab | undefined> {

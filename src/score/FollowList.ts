@@ -1,0 +1,50 @@
+import { markRaw } from 'vue'
+import { config } from '@/shell/config'
+import { clickEvent } from '@/shell/records'
+import { getFollowedMatches } from './api'
+import { guestMarks } from './guest'
+import type { ScoreMatch } from './match'
+import { MatchList } from './MatchList'
+
+/** Counts a tap on the followed matches. */
+export const count = (label = '') => clickEvent('guanzhubisai', label)
+
+/** The matches of a lottery that the user follows. */
+export class FollowList extends MatchList {
+  async load(isPulled = false) {
+    const isFirst = !this.matches
+    if ((await this.refresh(isPulled ? 'none' : 'bar')) && isFirst) this.begin()
+  }
+
+  protected async refresh(busy: 'bar' | 'none') {
+    const { type } = this.lottery
+    const reply = await this.loader.load(getFollowedMatches(type, guestMarks(type).join(',')), { busy })
+    if (!reply?.ok) return false
+    this.take(reply.info.matches, reply.info.timestamp)
+    return true
+  }
+
+  /** Whatever belongs to the user, or to the page that is left. */
+  reset() {
+    this.loader.reset()
+    this.matches = undefined
+  }
+
+  isFollowed() {
+    return true
+  }
+  /** The match stays in sight until it is certain that it is no longer followed. */
+  protected async star(match: ScoreMatch) {
+    if (!(await this.follows.follow(String(match.MatchID), false))) return
+    this.matches = markRaw((this.matches ?? []).filter(other => other !== match))
+    count(`点击取消关注${this.lottery.name}比赛`)
+  }
+
+  override openMatch(match: ScoreMatch) {
+    count(`点击${this.lottery.name}比赛比分和球队名`)
+    super.openMatch(match)
+  }
+  protected animation(id: string) {
+    return `${config.WebSite}live.php?MatchID=${id}`
+  }
+}

@@ -1,0 +1,92 @@
+import { Controller } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session'
+import { getFollowedIds, setFollowed } from './api'
+import { guestMarks, keepGuestMarks } from './guest'
+import type { LotteryType } from './match'
+
+const MOST = 50
+
+/** The matches of one lottery that the user follows: kept by the servers, or for a guest on his device. */
+export class Follows extends Controller {
+  readonly ids = new Set<string>()
+  private readonly loader = new Loader({ busy: 'none', refusal: 'none' })
+  /** Somebody shows them. */
+  private isWanted = false
+
+  constructor(readonly lottery: LotteryType) {
+    super()
+    this.set(guestMarks(lottery))
+    if (session.isLogin) void this.enter()
+    onSessionStart(() => void this.enter())
+    onSessionEnd(() => {
+      this.loader.reset()
+      this.set(guestMarks(lottery))
+    })
+  }
+
+  /** Reads them anew. */
+  async restore() {
+    this.isWanted = true
+    if (!session.isLogin) return this.set(guestMarks(this.lottery))
+    const reply = await this.loader.load(getFollowedIds(this.lottery))
+    if (reply?.ok) this.set(reply.info.map(String))
+  }
+
+  /** Follows a match or ends that; false when it couldn't be done. */
+  async follow(id: string, isFollowed: boolean): Promise<boolean> {
+    if (!session.isLogin) return this.followAsGuest(id, isFollowed)
+    const { userId } = session
+    // An answer that is on its way doesn't know of this yet.
+    this.loader.reset()
+    this.mark(id, isFollowed)
+    const reply = await setFollowed(this.lottery, id, isFollowed)
+    if (reply.ok || userId !== session.userId) return reply.ok
+    this.mark(id, !isFollowed)
+    tip(isFollowed ? '关注失败，请稍后重试' : '取消关注失败，请稍后重试')
+    return false
+  }
+
+  private followAsGuest(id: string, isFollowed: boolean) {
+    if (isFollowed && this.ids.size >= MOST) {
+      tip(`最多可关注${MOST}场`)
+      return false
+    }
+    this.mark(id, isFollowed)
+    keepGuestMarks(this.lottery, this.ids)
+    return true
+  }
+
+  /** Hands the servers what the user marked while he was a guest. */
+  private async enter() {
+    const marks = guestMarks(this.lottery)
+    if (marks.length > 0) {
+      const { userId } = session
+      const reply = await setFollowed(this.lottery, marks.join(','), true)
+      const isSent = (id: string) => reply.ok && marks.includes(id)
+      keepGuestMarks(
+        this.lottery,
+        guestMarks(this.lottery).filter(id => !isSent(id)),
+      )
+      if (userId !== session.userId) return
+    }
+    if (this.isWanted) await this.restore()
+  }
+
+  private mark(id: string, isFollowed: boolean) {
+    if (isFollowed) this.ids.add(id)
+    else this.ids.delete(id)
+  }
+  private set(ids: readonly string[]) {
+    for (const id of this.ids) if (!ids.includes(id)) this.ids.delete(id)
+    for (const id of ids) this.ids.add(id)
+  }
+}
+
+export const follows: Readonly<Record<LotteryType, Follows>> = {
+  SportteryWDL: new Follows('SportteryWDL'),
+  SportteryHWL: new Follows('SportteryHWL'),
+  ToTo: new Follows('ToTo'),
+  WDL: new Follows('WDL'),
+}

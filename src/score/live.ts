@@ -1,0 +1,89 @@
+/*
+ * What happens in the matches that are being played, as it happens. Whoever shows a match follows its sport:
+ *
+ *   const stop = feeds.football.follow(event => …, reload)
+ */
+import { PushSocket, type Push } from '@/shell/PushSocket'
+
+type Id = number | string
+
+/** Somebody of the feed's home side, which is 1, or of the other one. */
+export interface Deed {
+  match_id: Id
+  team: Id
+  player_name: string
+  /** The match minute. */
+  time: Id
+}
+export type FootballEvent =
+  | { raw: 'updateScore'; data: { match_id: Id; /** "2-1", the feed's home side first. */ goal: string } }
+  | {
+      raw: 'updateStatus'
+      data: { match_id: Id; status: Id; /** Seconds. */ current_period_start?: Id }
+    }
+  | { raw: 'updateGoals'; data: Deed }
+  | { raw: 'updateCard'; data: Deed & { type: Id } }
+export type BasketballEvent =
+  | { raw: 'match_score'; data: { match_id: Id; /** The period. */ status: Id; home: Id; away: Id } }
+  | { raw: 'match_state'; data: { match_id: Id; status: Id; /** The period's clock. */ time?: string } }
+
+interface Follower<Event> {
+  onEvent: (event: Event) => void
+  /** Runs after a break of the line: what happened meanwhile is known to the servers only. */
+  catchUp: () => void
+}
+
+/** The events of one sport. Its socket opens with the first follower and stays open for the rest of the run. */
+class Feed<Event> {
+  private readonly followers = new Set<Follower<Event>>()
+  private readonly socket: PushSocket
+  private isOpen = false
+
+  constructor(topic: string, read: (push: Push) => Event | undefined) {
+    this.socket = new PushSocket(topic, push => {
+      const event = read(push)
+      if (event) this.tell(follower => follower.onEvent(event))
+    })
+    this.socket.onReturn = () => this.tell(follower => follower.catchUp())
+  }
+
+  /** Gives what ends it. */
+  follow(onEvent: Follower<Event>['onEvent'], catchUp = () => {}): () => void {
+    const follower = { onEvent, catchUp }
+    this.followers.add(follower)
+    if (!this.isOpen) this.socket.start()
+    this.isOpen = true
+    return () => void this.followers.delete(follower)
+  }
+
+  /** One page that fails must not keep the news from the others. */
+  private tell(news: (follower: Follower<Event>) => void) {
+    for (const follower of this.followers) {
+      try {
+        news(follower)
+      } catch (error) {
+        console.error(error)
+      }
+    }
+  }
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null
+
+const FOOTBALL = ['updateScore', 'updateStatus', 'updateGoals', 'updateCard']
+const readFootball = (push: Push) =>
+  FOOTBALL.includes(push.raw ?? '') && isRecord(push.data) ? (push as FootballEvent) : undefined
+
+/** A push is a list of which only the first entry counts. */
+function readBasketball({ raw, data }: Push): BasketballEvent | undefined {
+  const first: unknown = raw === 'BasketballLive' && Array.isArray(data) ? data[0] : undefined
+  if (!isRecord(first) || !isRecord(first.data) || Number(first.data.status) === 0) return undefined
+  const isKnown = first.event === 'match_score' || first.event === 'match_state'
+  return isKnown ? ({ raw: first.event, data: first.data } as BasketballEvent) : undefined
+}
+
+export const feeds = {
+  football: new Feed('soccer', readFootball),
+  basketball: new Feed('bblive', readBasketball),
+}
