@@ -32,11 +32,12 @@ import { oldPage } from './pages'
 import home from './home'
 import project from './project'
 import { addSamples } from './project/samples'
+import score from './score'
 import shell from './shell'
 import { PushServer } from './sockets'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell, account, betting, circle, home, project]
+const areas: readonly Area[] = [shell, account, betting, circle, home, project, score]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>

@@ -1,4 +1,6 @@
+import { checkConnect } from '@/shell/connection'
 import { later } from '@/shell/later'
+import { tip } from '@/shell/msg'
 import { requireLogin } from '@/shell/session'
 import type { MatchBetPage } from './MatchBetPage'
 
@@ -8,7 +10,11 @@ import type { MatchBetPage } from './MatchBetPage'
 export const toResults = (_lottery: string, _day: string) => later('prize/PrizeDetail')
 /** The user's own tickets of a lottery. */
 export const toRecords = (_lottery: string) => requireLogin(() => later('wallet/TotalRecord'))
-/** One list of the live scores. */
-export const toScores = (_list: number) => later('score/LiveScore')
+/** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
+export const toScores = (list: number) =>
+  void import('@/score/LiveScore').then(
+    ({ default: tab }) => tab.switchByIdx(list),
+    () => checkConnect() || tip('页面加载失败，请重试'),
+  )
 /** Another way to spread the ticket's money over its bets. */
 export const toOptimiser = (_page: MatchBetPage) => later('jingcai/more/SportteryWDLPrizeConfirm')

@@ -1,3 +1,4 @@
+import { toScores } from '@/betting/leads'
 import { openMatch } from '@/betting/openMatch'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
@@ -46,16 +47,16 @@ export const toTools = (_tab?: 'goodstzjc_shuzi') => later('goods/GoodsTouzhujue
 /** One data product; a tile whose key nobody knows leads nowhere. */
 export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })
 
-/** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
-export const toScores = (_segment: number) => later('score/LiveScore')
+export { toScores }
 
 /** The lists of matches that the user follows, as links name them. */
 const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
 /** The matches that the user follows; a guest who doesn't log in sees all of them. */
 export function toFollowedScores(lottery = '') {
   const list = FOLLOWED.indexOf(lottery)
-  const toAll = () => toScores(Math.max(list, 0) + 1)
-  requireLogin(() => (list < 0 ? toAll() : later('score/FollowScore')), toAll)
+  const toAll = () => void toScores(Math.max(list, 0) + 1)
+  const toFollowed = () => open(import('@/score/FollowScore'), page => page.switchByIdx(list), toAll)
+  requireLogin(() => (list < 0 ? toAll() : void toFollowed()), toAll)
 }
 
 // ---- the community ----
