@@ -3,9 +3,30 @@ import { clickEvent } from '@/shell/records'
 import { requireLogin, session } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { is } from '@/project/record'
-import { getEntityType, subjectOf, type Entity, type FeedItem, type Id, type Kind } from './entity'
+import {
+  getEntityType,
+  hasPost,
+  isFirstPost,
+  isTalk,
+  subjectOf,
+  type Entity,
+  type FeedItem,
+  type Id,
+  type Kind,
+  type Post,
+} from './entity'
 import { likeOf, toggleLike } from './like'
-import { compose, openGroup, openPictures, openPost, openUser, playVideo, report } from './links'
+import {
+  compose,
+  openAnswer,
+  openGroup,
+  openPictures,
+  openPost,
+  openTalk,
+  openUser,
+  playVideo,
+  report,
+} from './links'
 
 export interface MenuEntry {
   text: string
@@ -13,8 +34,8 @@ export interface MenuEntry {
 }
 /** The list that draws the cards. */
 export interface PostHost {
-  /** What its taps are counted under. */
-  event: string
+  /** What its taps are counted under, if they are. */
+  event?: string
   /** The group whose list it is. */
   groupId?: Id
   /** Loads the list anew after a comment or a relay. */
@@ -23,9 +44,9 @@ export interface PostHost {
   menu?: (item: FeedItem, isOwn: boolean) => readonly MenuEntry[]
 }
 
-/** The parts of a card act through what the card was given; in a preview, which has nothing, taps do nothing. */
-export const postActions: InjectionKey<PostActions | undefined> = Symbol('post actions')
-export const usePostActions = () => inject(postActions, undefined)
+/** The parts of a card act through what the card was given, so that taps are counted where it stands. */
+export const postActions: InjectionKey<PostActions> = Symbol('post actions')
+export const usePostActions = () => inject(postActions, () => new PostActions(), true)
 
 const OPENED: Readonly<Partial<Record<Kind, string>>> = {
   group: '点击小组进入小组详情页面',
@@ -40,7 +61,7 @@ const OPENED: Readonly<Partial<Record<Kind, string>>> = {
 
 /** All that a tap on a card does, wherever the card stands. */
 export class PostActions {
-  constructor(private readonly host: PostHost) {}
+  constructor(private readonly host: PostHost = {}) {}
 
   openUser(name: string, id: Id = '') {
     this.count('点击用户头像')
@@ -61,14 +82,13 @@ export class PostActions {
 
   /** The item's own post. */
   openItem(item: FeedItem, toComments = false) {
-    const { id, kind } = subjectOf(item)
-    if (kind !== 'weibo' && item.entity) this.openEntity(item.entity, toComments)
-    else this.openPage(id, kind, toComments)
+    if (hasPost(item) || !item.entity) this.openPage(item.feed_id, 'weibo', item, toComments)
+    else this.openEntity(item.entity, toComments)
   }
   openEntity(entity: Entity, toComments = false) {
     const kind = getEntityType(entity.type)
     if (kind === 'link') this.playVideo((entity.data as { url?: string } | undefined)?.url ?? '')
-    else this.openPage(entity.id, kind, toComments, entity.is_fee === 'Y')
+    else this.openPage(entity.id, kind, entity, toComments)
   }
 
   like(item: FeedItem) {
@@ -108,14 +128,16 @@ export class PostActions {
     compose({ mode, id, kind, groupId: this.host.groupId, listed: () => this.host.reload?.() })
   }
 
-  private openPage(id: Id, kind: Kind | '', toComments: boolean, isPaid = false) {
+  private openPage(id: Id, kind: Kind | '', post: Post & { is_fee?: string }, toComments: boolean) {
     const label = kind && OPENED[kind]
-    if (label) this.count(isPaid && kind !== 'group' ? `${label}(收费)` : label)
+    if (label) this.count(kind !== 'weibo' && post.is_fee === 'Y' ? `${label}(收费)` : label)
     if (kind === 'group') openGroup(id)
+    else if (kind === 'weibo' && isFirstPost(post)) void openTalk(id)
+    else if (kind === 'weibo' && isTalk(post)) void openAnswer(id, toComments)
     else openPost(id, kind, toComments)
   }
 
   private count(label: string) {
-    clickEvent(this.host.event, label)
+    if (this.host.event) clickEvent(this.host.event, label)
   }
 }

@@ -46,7 +46,7 @@ export function ownComment(id: unknown, comment: string): Comment {
     user_id: UserID,
     user_name: UserName,
     user_img: Avatar,
-    user_level: level,
+    user_level: is(level, 1) ? 1 : 0,
     comment,
     create_time_str: '刚刚',
   })

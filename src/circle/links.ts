@@ -1,5 +1,6 @@
 import { later } from '@/shell/later'
 import { open } from '@/shell/open'
+import type { Action } from '@/shell/Page'
 import { requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
 import { sized, type Id, type Kind } from './entity'
@@ -13,8 +14,10 @@ export const openGroup = (_id: Id) => later('circle/group/ShareGroupDetail')
 export const openPost = (_id: Id, _kind: Kind | '', _toComments = false) =>
   later('circle/detail/ShareEntityDetail')
 
-export const openTalk = (_id: Id, _toAnswers = false) => later('circle/ShareTalkDetail')
-export const openAnswer = (_id: Id, _toComments = false) => later('circle/ShareJoinTalkDetail')
+export const openTalk = (id: Id, toAnswers = false) =>
+  open(import('./ShareTalkDetail'), page => page.initPage(id, toAnswers))
+export const openAnswer = (id: Id, toComments = false, back?: Action) =>
+  open(import('./ShareJoinTalkDetail'), page => page.initPage(id, toComments), back)
 
 /** The pictures of a post, large, beginning with one of them. */
 export const openPictures = (pictures: readonly string[], _at = 0) => {
@@ -46,5 +49,5 @@ export interface Composing {
   listed?: () => void
 }
 /** Writes a comment, a relay, an answer to a comment or a share. */
-export const compose = (composing: Composing) =>
-  requireMobile(() => open(import('./AddShareDynamic'), page => page.setData(composing)))
+export const compose = (composing: Composing, gate = requireMobile) =>
+  gate(() => void open(import('./AddShareDynamic'), page => page.setData(composing)))

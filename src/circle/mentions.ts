@@ -15,3 +15,8 @@ export function wordsOf(text = ''): Word[] {
   if (end < text.length) words.push(text.slice(end))
   return words
 }
+
+/** Marks the mentions in markup for `RichText`, which tells a tap on one as the hook `MENTION_HOOK`. */
+export const MENTION_HOOK = 'jsGoToHomePage'
+export const markMentions = (markup: string) =>
+  markup.replace(MENTION, (mention: string) => `<a class="${MENTION_HOOK}">${mention}</a>`)

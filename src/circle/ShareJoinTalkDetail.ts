@@ -1,0 +1,69 @@
+import { is } from '@/project/record'
+import { Loader } from '@/shell/Loader'
+import { publishPage } from '@/shell/Page'
+import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
+import { getComments, setCommentPermission, type Comment } from './api'
+import { getRelationCommentInfo, ownComment, permissions } from './comments'
+import { likeOfComment, toggleLike } from './like'
+import { compose } from './links'
+import ShareJoinTalkDetailView from './ShareJoinTalkDetail.vue'
+import { PAGE_SIZE, TalkPage } from './talk/TalkPage'
+
+/** One answer of a talk, with the comments on it. */
+export class ShareJoinTalkDetail extends TalkPage<Comment> {
+  readonly pageId = 'circle_sharejointalkdetailmain'
+  readonly event = 'shoufaweibo'
+  private readonly setting = new Loader({ refusal: 'none' })
+
+  /** What the comment field says, and whether the user may write. */
+  get rule() {
+    const { user_relation, close_comment } = this.info ?? {}
+    return getRelationCommentInfo(user_relation, close_comment, this.isMine)
+  }
+  get permission() {
+    return permissions.find(({ code }) => is(this.info?.close_comment || 0, code)) ?? permissions[0]
+  }
+
+  protected fetch(page: number) {
+    return getComments('weibo', this.entityId, page, PAGE_SIZE, 'like')
+  }
+
+  async setPinglunType(code: number) {
+    const { info } = this
+    if (!info) return
+    const reply = await this.setting.load(setCommentPermission('weibo', info.feed_id, code))
+    if (reply?.ok) info.close_comment = code
+  }
+
+  likeComment(comment: Comment) {
+    requireLogin(() => void toggleLike(likeOfComment(comment.id, comment)))
+  }
+  toPinglun() {
+    if (this.rule.pass) this.write()
+  }
+  /** A comment, or an answer to one. */
+  write(answered?: Comment) {
+    const { info } = this
+    if (!info) return
+    const userName = answered?.user_name ?? ''
+    compose(
+      {
+        mode: answered ? 'reply' : 'comment',
+        id: info.feed_id,
+        kind: 'weibo',
+        answered: answered && { userName, text: answered.comment ?? '' },
+        sent: (id, text) => this.add(id, answered ? `回复@${userName}:${text}` : text),
+      },
+      answered ? requireMobile : requireLogin,
+    )
+  }
+  private add(id: unknown, text: string) {
+    this.list.items.unshift(ownComment(id, text))
+    if (this.info) this.info.count_comment = (Number(this.info.count_comment) || 0) + 1
+    this.toList = true
+  }
+}
+
+const page = new ShareJoinTalkDetail()
+onSessionEnd(() => page.destroy())
+export default publishPage('ShareJoinTalkDetailController', page, ShareJoinTalkDetailView)

@@ -1,0 +1,99 @@
+import { reactive } from 'vue'
+import { is } from '@/project/record'
+import { Loader } from '@/shell/Loader'
+import { CANCEL, myConfirm, tip } from '@/shell/msg'
+import { publishPage } from '@/shell/Page'
+import { onSessionEnd, requireLogin } from '@/shell/session'
+import { gotoBountyHtml } from '@/shell/webview'
+import { chooseBest, getAnswers, getNewest, type AnswerOrder } from './api'
+import { hasEditor, openRichEditor } from './editor'
+import type { FeedItem } from './entity'
+import { follows, setFollowed } from './follow'
+import { openAnswer } from './links'
+import ShareTalkDetailView from './ShareTalkDetail.vue'
+import { PAGE_SIZE, TalkPage } from './talk/TalkPage'
+
+const CONFIRM = [CANCEL, { text: '确认', itemId: 'yes', isMain: true }]
+
+/** A talk: its first post, the bounty on it, and the answers. */
+export class ShareTalkDetail extends TalkPage<FeedItem> {
+  readonly pageId = 'circle_sharetalkdetailmain'
+  readonly event = 'taolunweibo'
+  sortKeyType: AnswerOrder = 'like'
+  private readonly acting = new Loader({ refusal: 'tip' })
+
+  /** The asker chooses the best answer while the bounty runs. */
+  get mayChoose() {
+    const { bounty } = this.info ?? {}
+    return this.isMine && is(bounty?.status, 1) && !Number(bounty?.prize_status)
+  }
+
+  protected fetch(page: number) {
+    return getAnswers(this.entityId, this.sortKeyType, page, PAGE_SIZE)
+  }
+
+  sort(order: AnswerOrder) {
+    if (order === this.sortKeyType) return
+    this.count(order === 'like' ? '点击点赞排序' : '点击最新排序')
+    this.sortKeyType = order
+    void this.list.reload()
+  }
+
+  /** Coming back, the user finds what has been said meanwhile, the best first. */
+  openAnswer(answer: FeedItem, toComments = false) {
+    openAnswer(answer.feed_id, toComments, () => {
+      this.show()
+      this.sortKeyType = 'like'
+      void this.list.reload()
+    })
+  }
+
+  async toBest(record: FeedItem) {
+    const { info } = this
+    const price = info?.bounty?.price
+    if (!info?.bounty || this.acting.isLoading) return
+    if ((await myConfirm(`悬赏金额 ${price}元`, CONFIRM, '确定选为最佳答案')) !== 'yes') return
+    const reply = await this.acting.load(chooseBest(info.feed_id, record.feed_id))
+    if (!reply?.ok) return
+    reactive(record).bounty_price = price
+    info.bounty.status = 2
+  }
+  readRules() {
+    gotoBountyHtml()
+  }
+
+  // ---- answering ----
+
+  toTaolun() {
+    requireLogin(() => void this.join())
+  }
+  private async join() {
+    const { info } = this
+    if (!info) return
+    if (info.bounty && info.is_bounty_user === 'Y') return tip('您已回答，谢谢参与！')
+    if (is(info.bounty?.target, 2) && !this.isMine && !(await this.followAsker(info))) return
+    if (hasEditor()) openRichEditor('ShareTalkDetailController', info.feed_id)
+    else tip('请使用安卓客户端参与讨论')
+  }
+  private async followAsker(info: FeedItem) {
+    if (follows(info.user_relation ?? 0)) return true
+    if ((await myConfirm('确认关注作者', CONFIRM, '作者已设置粉丝回答')) !== 'yes') return false
+    const reply = await this.acting.load(setFollowed(String(info.user_id), true))
+    if (reply?.ok) info.user_relation = reply.info.relationType
+    return reply?.ok && follows(reply.info.relationType)
+  }
+  /** The user's answer goes on top. */
+  async richEditorPublishSuccess() {
+    const { info, entityId } = this
+    const reply = await this.acting.load(getNewest('talk', entityId), { busy: 'none' })
+    if (!info || !reply?.ok || !reply.info.length) return
+    this.list.items.unshift(...reply.info)
+    info.count_talk = (Number(info.count_talk) || 0) + 1
+    info.is_bounty_user = 'Y'
+    this.toList = true
+  }
+}
+
+const page = new ShareTalkDetail()
+onSessionEnd(() => page.destroy())
+export default publishPage('ShareTalkDetailController', page, ShareTalkDetailView)
