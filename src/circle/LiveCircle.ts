@@ -14,7 +14,6 @@ import { liveUser } from './LiveUser'
 
 const FOLLOWED = 0
 const RECOMMENDED = 1
-const BOUNTIES = 3
 
 /** The circle tab: four timelines side by side, and the boards of users worth following. */
 export class LiveCircle extends Tab {
@@ -32,13 +31,11 @@ export class LiveCircle extends Tab {
     return this.timelines[this.index] ?? liveFollow
   }
 
-  /** 3 opens the bounties, whatever was in front. */
-  override getInitData(index?: typeof BOUNTIES) {
+  override getInitData() {
     ggLog('caiyouquan')
     clickEvent('caiyouquan')
     void getMsgNum()
-    if (index === undefined) this.timeline.initPage()
-    else this.select(index)
+    if (!this.showsUsers) this.timeline.initPage()
   }
   override getDoubleData() {
     if (this.showsUsers) liveUser.toTop()

@@ -140,10 +140,10 @@ export interface AttachedTicket {
   wager_prize: Numeric
   /** A multiple of the stake. */
   prize_return: string
-  lottery_type_cn: string
+  lottery_type_cn?: string
   match_num: Numeric
-  pass_type_cn: string
-  wager_count: Numeric
+  pass_type_cn?: string
+  wager_count?: Numeric
   /** 1: it has been shared before, and its fee stays. */
   is_shared: Flag
   fee?: Flag

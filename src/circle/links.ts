@@ -1,9 +1,13 @@
 import { later } from '@/shell/later'
+import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
 import { requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
 import { sized, type Id, type Kind } from './entity'
+
+/** The place of this timeline in the circle tab. */
+const BOUNTIES = 3
 
 /** A user's page; without an id he is found by his name. */
 export const openUser = (_username: string, _userid: Id = '') => later('circle/mine/HomePage')
@@ -23,6 +27,17 @@ export const openAnswer = (id: Id, toComments = false, back?: Action) =>
 export const openPictures = (pictures: readonly string[], _at = 0) => {
   pictures.map(address => sized(address, 'hd'))
   later('circle/detail/PicViews')
+}
+
+/** The circle tab on the boards of users or on the questions with a bounty. */
+export async function openCircle(place: 'users' | 'bounties') {
+  const tab = await import('./LiveCircle').then(
+    module => module.default,
+    () => undefined,
+  )
+  if (place === 'users') tab?.showUsers()
+  else tab?.select(BOUNTIES)
+  await goToTab('app_livecircle')
 }
 
 export const playVideo = (address: string) => openLink(address)

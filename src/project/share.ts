@@ -1,3 +1,4 @@
+import type { AttachedTicket } from '@/circle/api'
 import type { ShareCard } from '@/shell/native'
 import { is, type SportsPrize, type TicketRecord } from './record'
 
@@ -16,16 +17,15 @@ export const shareCard = (ticket: TicketRecord): ShareCard => ({
 })
 
 /** The ticket as it is attached to a post. */
-export const postCard = (ticket: TicketRecord) => ({
-  wager_prize: is(ticket.showTest, 2) ? ticket.prize : '-1.00',
+export const postCard = (ticket: TicketRecord): AttachedTicket => ({
+  wager_prize: is(ticket.showTest, 2) ? (ticket.prize ?? 0) : '-1.00',
   prize_return: returnOf(ticket).toFixed(2),
   lottery_type_cn: ticket.LotteryTypeCN,
   match_num: ticket.wager?.length ?? 0,
   pass_type_cn: ticket.subType,
   wager_count: ticket.WagerCount,
-  wager_id: ticket.db_wager_id,
+  wager_id: ticket.db_wager_id ?? '',
   is_shared: ticket.wager_share,
   fee: ticket.wager_fee,
   allow_buy: ticket.GoodsStat === 'on' ? 'yes' : 'no',
-  reSelect: true,
 })
