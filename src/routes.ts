@@ -1,7 +1,7 @@
 import { login } from './account/gate'
+import { toAccount } from './account/me'
 import type { Binding } from './account/TrustedLogin'
 import type { MatchBetPage } from './betting/MatchBetPage'
-import { toAccount } from './project/toAccount'
 import { gotoHome, goToTab } from './shell/Main'
 import { open } from './shell/open'
 import type { Route } from './shell/router'
@@ -24,6 +24,12 @@ export const routes: readonly Route[] = [
   ['weixinlogincallback/:id', exchange('weixin')],
   ['qqlogincallback/:id', exchange('qq')],
   ['addmobile', () => open(import('./account/AddMobile'), page => page.setData())],
+  ['modifymobile', () => open(import('./account/ModifyMobile'), page => page.setData())],
+  ['addbank', () => open(import('./account/AddBank'), page => page.setData())],
+  ['modifybank', () => open(import('./account/ModifyBank'), page => page.setData())],
+  ['modifylogin', () => open(import('./account/ModifyLogin'))],
+  ['setzhifu', () => open(import('./account/SetZhifu'))],
+  ['feedbacklist', () => open(import('./account/FeedBackList'), page => page.getData())],
   ['project/:id', id => open(import('./project/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
   ['pushproject/:id', id => open(import('./project/ProjectDetails'), page => page.gotoProject(id), toMain)],
   ['zhuihaoproject/:id', id => open(import('./project/PlanDetails'), page => page.setData(id), toMain)],

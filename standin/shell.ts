@@ -31,7 +31,8 @@ export default {
     user ? (user.record satisfies InfoOf<typeof getBaseInfo>) : reply({ error: 'invalid_token' }),
   '/user/account/verifyInfo': (request): InfoOf<typeof getAuthInfo> => {
     const { record } = needUser(request)
-    return { isAuthPhone: record.IsAuthMobile, phone: record.Mobile }
+    const has = { hasPassword: 'Y', displayStore: 'Y', displayMoney: 'Y' }
+    return { isAuthPhone: record.IsAuthMobile, phone: record.Mobile, level: 'Buy', ...has }
   },
   'public.user.oauth2.loginout': ({ user, world }) => void (user && world.users.logOut(user)),
 

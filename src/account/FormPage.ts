@@ -3,6 +3,8 @@ import { Page, type Action } from '@/shell/Page'
 import type { Reply } from '@/shell/request'
 import { viewport } from '@/shell/viewport'
 
+const READING_TIME = 800
+
 /** What must not be, and what the user is told when it is. */
 export type Check = readonly [isBroken: boolean, text: string]
 
@@ -13,10 +15,15 @@ export abstract class FormPage extends Page {
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
   /** Where the user came from. */
   opener: Page | undefined
+  private leaving: ReturnType<typeof setTimeout> | undefined
 
   override show() {
     if (!viewport.pages.includes(this)) this.opener = viewport.active
     super.show()
+  }
+  override destroy() {
+    clearTimeout(this.leaving)
+    super.destroy()
   }
 
   /** Tells the first check that fails; true when there is none. */
@@ -41,6 +48,15 @@ export abstract class FormPage extends Page {
       onRefusal()
     }
     return undefined
+  }
+
+  /** Tells that all is done, and leaves once that could be read; not if the user has left by himself. */
+  leaveWith(notice: string) {
+    this.tell(notice)
+    this.leaving = setTimeout(() => this.goBack(), READING_TIME)
+  }
+  get isLeaving() {
+    return this.leaving !== undefined
   }
 
   /** The form has done its work: the user is back where he came from. */

@@ -1,5 +1,4 @@
 import { md5 } from 'js-md5'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
@@ -129,7 +128,7 @@ export class Login extends EntryPage {
 
   forgetPass() {
     clickEvent('denglu', '忘记密码')
-    later('account/FindLoginPass')
+    void open(import('./FindLoginPass'))
   }
 
   register() {

@@ -9,6 +9,8 @@ export class MobileCode {
   text = ''
   /** Until when the next one has to wait, in milliseconds; 0 when it may be asked for. */
   until = 0
+  /** The user has asked for a code, and may wonder where it is. */
+  hasAsked = false
   private readonly asking = new Loader({ busy: 'none' })
 
   constructor() {
@@ -16,6 +18,7 @@ export class MobileCode {
   }
 
   async ask(mobile: string) {
+    this.hasAsked = true
     if (this.until || this.asking.isLoading) return
     const reply = await this.asking.load(sendMobileCode(mobile))
     if (reply?.ok) this.until = Date.now() + (Number(reply.info?.LeftTime) || WAIT) * 1000
@@ -24,6 +27,7 @@ export class MobileCode {
   reset() {
     this.text = ''
     this.until = 0
+    this.hasAsked = false
     this.asking.reset()
   }
 }

@@ -1,5 +1,5 @@
-import { later } from '@/shell/later'
 import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
 import { publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { changeMobile } from './api'
@@ -31,14 +31,19 @@ export class MobileReAuth extends FormPage {
     const request = changeMobile(this.mobile, this.mobile, this.code.text)
     const reply = await this.sending.load(request, { refusal: 'alert' })
     if (!reply?.ok) return
-    const { goOn } = this
-    this.finish()
     tip('验证成功')
-    goOn()
+    this.leave()
   }
 
+  /** A new number is a verified one. */
   gotoEdit() {
-    later('account/ModifyMobile')
+    void open(import('./ModifyMobile'), page => page.setData(() => this.leave()))
+  }
+
+  private leave() {
+    const { goOn } = this
+    this.finish()
+    goOn()
   }
 }
 

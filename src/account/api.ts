@@ -1,8 +1,23 @@
 import { config } from '@/shell/config'
-import { callMethod, callPath, client, device, source, succeeded, user, type Params } from '@/shell/request'
+import {
+  bare,
+  callMethod,
+  callPath,
+  client,
+  device,
+  envelope,
+  source,
+  succeeded,
+  user,
+  version,
+  type Params,
+  type Reply,
+} from '@/shell/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
 const post = { post: true }
+/** For GET requests that change something, or ask for what has been changed: no answer may come from a cache. */
+const fresh = { fresh: true }
 
 /** What a captcha is for. */
 export type Act = 'smslogin' | 'login' | 'reg'
@@ -35,7 +50,7 @@ interface Token {
 }
 
 export const sendSms = (phone: string, quelranumber: string, sessid: string) =>
-  callMethod<unknown>('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() })
+  callMethod<unknown>('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() }, fresh)
 export const checkSms = (phone: string, code: string) =>
   callMethod<unknown>('mc.user.oauth2.checksms', { phone, code, ...thisDevice() }, post)
 export const logInBySms = (phone: string, code: string, proof: Params) =>
@@ -107,10 +122,11 @@ export const logInNewUser = (username: string, password: string) =>
   callMethod<Token>('public.user.oauth2.login', { username, password, ...client(), ...source() }, post)
 
 export const sendMobileCode = (Mobile: string) =>
-  callMethod<{ LeftTime?: number | string } | undefined>('mc.user.userinfo.GetMobileAuth', {
-    Mobile,
-    ...user(),
-  })
+  callMethod<{ LeftTime?: number | string } | undefined>(
+    'mc.user.userinfo.GetMobileAuth',
+    { Mobile, ...user() },
+    fresh,
+  )
 
 /** The user who has verified a number already. */
 export interface MobileOwner {
@@ -118,7 +134,7 @@ export interface MobileOwner {
   bindUserId: string
 }
 export const verifyMobile = (mobile: string, code: string) =>
-  callPath<unknown>('/ruvo/account/authmobile/', { mobile, code, ...user() })
+  callPath<unknown>('/ruvo/account/authmobile/', { mobile, code, ...user() }, fresh)
 /** Takes a number from the user who has verified it before. */
 export const takeMobile = (mobile: string) =>
   callPath<unknown>('/ruvo/account/bindmobile', { mobile, ...user() }, post)
@@ -127,5 +143,179 @@ export const changeMobile = (old_mobile: string, mobile: string, code: string) =
   callPath<unknown>(
     '/ruvo/account/modifymobile/',
     { old_mobile, mobile, code, ...user() },
-    { read: succeeded },
+    { ...fresh, read: succeeded },
+  )
+
+// ---- bank cards and identity ----
+
+export interface Bank {
+  BankName: string
+  BankCode: string
+}
+/** The banks that money can be drawn to, or that it can be kept with; some entries are empty. */
+export const getBanks = (type: 'Draw' | 'Save') =>
+  callMethod<readonly (Bank | null)[]>('mc.order.dnapay.getBankInfo', { PayCode: 'dnapay', type })
+
+export interface Card {
+  bankshortname: string
+  accountno: string
+  province: string
+  city: string
+  /** The branch; only a few banks need it. */
+  accountbankname: string
+}
+/** Whom a card belongs to. */
+export interface Holder {
+  RealName: string
+  IDCard: string
+  Mobile: string
+}
+export const checkIdentity = ({ accountno }: Card, holder: Holder) =>
+  callMethod<unknown>('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, fresh)
+export const addCard = (card: Card, holder: Holder) =>
+  callMethod<unknown>(
+    'mc.order.draw.AddRealInfo',
+    {
+      infotype: 'Bank',
+      ...card,
+      accountthird: '',
+      thirdusername: '',
+      defaultdnapay: '',
+      ...holder,
+      ...user(),
+    },
+    post,
+  )
+/** Puts another card in place of the one that money is drawn to. `dealpassword` is the digest of it. */
+export const changeCard = (infoid: string, card: Card, dealpassword: string) =>
+  callMethod<unknown>(
+    'mc.user.service.ChangeDrawBankCard',
+    { infoid, ...card, dealpassword, ...user() },
+    post,
+  )
+export const registerIdentity = ({ RealName, IDCard, Mobile }: Holder) =>
+  callMethod<unknown>(
+    'mc.user.user.registerReal',
+    { idcard: IDCard, realname: RealName, mobile: Mobile, dealpassword: '', ...user() },
+    post,
+  )
+
+/** The account by whose name a store pays out prizes. */
+export const setPayAccount = (type: 'weixin' | 'alipay', name: string) =>
+  callPath<unknown>('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, fresh)
+
+// ---- passwords and names ----
+
+/** What the next step of a recovery has to be sent with. */
+export interface RecoveryProof {
+  requestId?: string
+  mdCode?: string
+  mobileStatus?: string
+  /** The number that codes are sent to, partly hidden. */
+  mobile?: string
+}
+/** One step of the way to a new password: of "findpass" for the log-in, of "selfhelp" for payments. */
+export const recover = (way: 'findpass' | 'selfhelp', step: string, params: Params) =>
+  callMethod<RecoveryProof | undefined>(
+    `mc.user.${way}.${step}`,
+    { ...params, ...(way === 'selfhelp' && user()) },
+    { ...fresh, post: way === 'selfhelp' || step !== 'checkfindpass' },
+  )
+
+/** All passwords are sent as digests. */
+export const changeLoginPassword = (old_password: string, new_password: string) =>
+  callMethod<unknown>(
+    'mc.user.userinfo.modifyPassword',
+    { old_password, new_password, password_type: 'UserPassword', ...user() },
+    post,
+  )
+export const setDealPassword = (login_password: string, new_password: string) =>
+  callMethod<unknown>(
+    'mc.user.userinfo.modifydealpass',
+    { login_password, old_password: '', new_password, password_type: 'DealPassword', ...user() },
+    post,
+  )
+
+/** `left` says why the name can't be changed now; it is empty when it can. */
+export const getNicknameState = () =>
+  callPath<{ left: string } | undefined>('/member/center/geteditnicktime/', user(), {
+    ...fresh,
+    read: body => bare((body as { info?: { left: string } } | null)?.info),
+  })
+export const applyNickname = (nickname: string) =>
+  callPath<unknown>('/user/account/applymodifynickname/', { nickname, ...user() }, post)
+
+// ---- the app itself ----
+
+export interface Version {
+  id: string | number
+  app_version: string
+  version_title: string
+  version_date: string
+}
+export const getVersions = (page: number) =>
+  callMethod<readonly Version[]>('mc.sys.app.versioninfo', { page, size: 10, ...user() })
+export interface ReleaseNotes extends Omit<Version, 'id'> {
+  /** Markup. */
+  desc: string
+  version_author: string
+}
+export const getReleaseNotes = (id: Version['id']) =>
+  callMethod<ReleaseNotes>('mc.sys.app.versiondetail', { id, ...user() })
+
+/** Whether new versions are downloaded by themselves on WLAN: 1 or 0. */
+export const getAutoDownload = () => callPath<number | string>('/user/info/autoUpload', user(), fresh)
+export const setAutoDownload = (isOn: boolean) =>
+  callPath<unknown>('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, fresh)
+
+// ---- feedback and complaints ----
+
+export interface FeedbackReply {
+  /** "answer" comes from the operators, anything else from the user. */
+  type: string
+  content: string
+  time: string
+  is_pic?: number | string
+  imgList?: readonly string[] | null
+  /** "Y": the user may ask on. */
+  is_ask?: string
+}
+export interface FeedbackHead {
+  /** "ruvo" is a complaint about a store. */
+  Type: 'feedback' | 'ruvo'
+  TypeCn: string
+  Qtime: string
+  station_name?: string
+  ProjectId?: string
+}
+export interface FeedbackItem extends FeedbackHead {
+  id: string
+  Question: string
+  is_pic?: number | string
+  reply_list?: readonly FeedbackReply[] | null
+}
+/** For replies whose content stands in a field of its own, beside the code. */
+const contentIn =
+  <T>(field: string) =>
+  (body: unknown): Reply<T> => {
+    const reply = envelope<T>(body)
+    return reply.ok ? { ...reply, info: (body as Record<string, T>)[field] as T } : reply
+  }
+export const getFeedback = () => callPath<readonly FeedbackItem[]>('/user/message/feedback/', user(), fresh)
+export const getComplaints = () =>
+  callMethod('mc.user.service.getcomplaintlist', user(), {
+    ...fresh,
+    read: contentIn<readonly FeedbackItem[]>('code_str'),
+  })
+
+export interface FeedbackThread extends FeedbackHead {
+  content: string
+  imgList?: readonly string[] | null
+  reply?: readonly FeedbackReply[] | null
+}
+export const getThread = (id: string) =>
+  callMethod(
+    'mc.user.service.message',
+    { id, channelid: config.channelid, ...user() },
+    { ...fresh, read: contentIn<FeedbackThread>('message') },
   )

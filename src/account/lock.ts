@@ -1,17 +1,12 @@
-import { gotoHome } from '@/shell/Main'
 import { native } from '@/shell/native'
-import { logOut, session } from '@/shell/session'
-import { gotoMe } from './me'
+import { session } from '@/shell/session'
+import { leaveAccount } from './me'
 
 const hasLock = () => Boolean(localStorage.getItem('open_lockscreen'))
 
 Object.assign(globalThis, {
   /** Called by the shell when the user couldn't open his lock screen: he has to log in again. */
-  handleLockLogout() {
-    logOut()
-    void gotoHome()
-    gotoMe()
-  },
+  handleLockLogout: leaveAccount,
   /** Called by the shell to learn whether the lock screen is to be shown. */
   handleLockStatus: () => void native.isLogin(session.isLogin && hasLock() ? 1 : 0),
   handleLockSuccess() {},

@@ -1,4 +1,7 @@
-import { goToTab, MainController } from '@/shell/Main'
+import { Global } from '@/shell/Global'
+import { gotoHome, goToTab, MainController } from '@/shell/Main'
+import { open } from '@/shell/open'
+import { logOut } from '@/shell/session'
 
 const ME = 'app_myaccount'
 
@@ -8,4 +11,17 @@ export function gotoMe() {
   const guard = MainController.tabs.find(({ id }) => id === ME)?.guard
   if (guard) guard(enter)
   else enter()
+}
+
+/** Where a user finds what is his: the "me" tab, or without the store network his settings. */
+export function toAccount() {
+  if (Global.hasStores) void goToTab(ME)
+  else void open(import('./Setting'), page => page.getData(), gotoHome)
+}
+
+/** Ends the session on the way to the log-in page; behind it lies what a guest may see. */
+export function leaveAccount() {
+  logOut()
+  void gotoHome()
+  gotoMe()
 }

@@ -10,9 +10,19 @@ export const getBaseInfo = () =>
     { read: body => ((body as { error?: unknown }).error ? bare(undefined) : envelope(body)) },
   )
 
-/** Whether the user's mobile number is verified, as the store network sees it. */
-export const getAuthInfo = () =>
-  callPath<{ isAuthPhone: string; phone: string }>('/user/account/verifyInfo', user(), { quiet: true })
+/** The state of the user's account, as the store network sees it. */
+export interface AuthInfo {
+  /** "Y" once the mobile number is verified. */
+  isAuthPhone: string
+  phone: string
+  /** "Buy" for users who buy with money that lies here. */
+  level?: string
+  hasPassword?: string
+  displayStore?: string
+  displayMoney?: string
+}
+export const getAuthInfo = (quiet = true) =>
+  callPath<AuthInfo>('/user/account/verifyInfo', user(), { quiet, fresh: true })
 
 export const tellLogOut = () =>
   callMethod<unknown>(

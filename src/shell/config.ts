@@ -25,6 +25,7 @@ export interface Config {
   MobileSite: string
   StoreSite: string
   noteArticle: string
+  RatePage: string
   StatSite: string
   statAccount: string
   AnalyticsSite: string

@@ -113,24 +113,19 @@ export function succeeded(body: unknown): Reply<unknown> {
 /** For operations that answer with nothing but what was asked for. */
 export const bare = <T>(body: unknown): Reply<T> => ({ ok: true, code: 0, code_str: '', info: body as T })
 
-/** Tells the server that a request failed. Never what was in it. */
+/** Adds a line to the servers' own log. Never what was in a request. */
+export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & { status: number | '' }) =>
+  void callMethod(
+    'mc.sys.common.log',
+    { ...line, version: config.VersionNum, device_id: config.device_id, ...client(), ...source() },
+    { post: true },
+  )
+
+/** Tells the servers that a request failed. */
 export function httpLog(name: string, reply: Reply<unknown>) {
   if (reply.ok || reply.code !== undefined) return
   const { status, statusText } = reply
-  void callMethod(
-    'mc.sys.common.log',
-    {
-      type: 'httperror',
-      name,
-      status,
-      statusText,
-      version: config.VersionNum,
-      device_id: config.device_id,
-      ...client(),
-      ...source(),
-    },
-    { post: true },
-  )
+  writeLog({ type: 'httperror', name, status, statusText })
 }
 
 const withQuery = (address: string, query: string) => address + (address.includes('?') ? '&' : '?') + query

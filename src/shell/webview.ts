@@ -8,6 +8,9 @@ const isWebLink = (address: string) => /^https?:\/\//i.test(address)
 /** A configured address may lack its host: it then lies where this page came from. */
 const absolute = (address: string) => new URL(address, location.href).href
 
+/** The maker's web site, as users know it. */
+export const siteName = () => new URL(absolute(config.WebSite)).host
+
 const ownHosts = () =>
   [
     config.LocalSite,

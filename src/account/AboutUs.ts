@@ -1,0 +1,45 @@
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { Page, publishPage } from '@/shell/Page'
+import { PagedList } from '@/shell/PagedList'
+import { ggLog } from '@/shell/records'
+import AboutUsView from './AboutUs.vue'
+import { getAutoDownload, getVersions, setAutoDownload, type Version } from './api'
+
+/** Tells which build runs, and what each version has brought. */
+export class AboutUs extends Page {
+  readonly pageId = 'user_aboutus'
+  readonly versions = new PagedList<Version>({ fetch: getVersions, refusal: 'none' })
+  /** Whether new versions are downloaded by themselves on WLAN; nothing while that isn't known. */
+  autoDownload: boolean | undefined
+  private readonly wifi = new Loader({ busy: 'none', refusal: 'none' })
+
+  setData() {
+    this.show()
+    ggLog('aboutus')
+    if (!Global.globalIsFastTheme) void this.versions.reload()
+    void this.getWifiSetInfo()
+  }
+
+  async getWifiSetInfo() {
+    const reply = await this.wifi.load(getAutoDownload())
+    if (reply?.ok) this.autoDownload = Number(reply.info) === 1
+  }
+
+  /** The switch moves at once, and back again if the servers won't have it. */
+  async setWifiInfo(isOn: boolean) {
+    this.autoDownload = isOn
+    const reply = await this.wifi.load(setAutoDownload(isOn))
+    if (!reply || reply.ok) return
+    this.autoDownload = !isOn
+    tip(reply.code_str || '设置失败，请重试')
+  }
+
+  openNotes({ id }: Version) {
+    void open(import('./AboutUsDetails'), page => page.getData(id))
+  }
+}
+
+export default publishPage('AboutUsController', new AboutUs(), AboutUsView)

@@ -1,0 +1,41 @@
+import { later } from '@/shell/later'
+import { Loader } from '@/shell/Loader'
+import { open } from '@/shell/open'
+import { Page, publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { getThread, type FeedbackThread } from './api'
+import FeedBackDetailsView from './FeedBackDetails.vue'
+
+/** One talk with the operators. */
+export class FeedBackDetails extends Page {
+  readonly pageId = 'user_feedbackdetails'
+  readonly loader = new Loader()
+  thread: FeedbackThread | undefined
+  private tid = ''
+
+  async getFeedBackDetailsData(tid: string | number) {
+    this.show()
+    ggLog('yijiantousuxiangqing')
+    Object.assign(this, { tid: String(tid), thread: undefined })
+    await this.getAllData()
+    if (this.thread) clickEvent(this.thread.Type === 'ruvo' ? 'tousuxiangqing' : 'yijianxiangqing')
+  }
+
+  async getAllData(pulled = false) {
+    const reply = await this.loader.load(getThread(this.tid), { busy: pulled ? 'none' : 'bar' })
+    if (reply?.ok) this.thread = reply.info
+  }
+
+  gotoZhuiWen() {
+    const then = () => void this.getAllData()
+    void open(import('./CreateFeedBack'), page => page.setData(4, { tid: this.tid }, then))
+  }
+  gotoPicViews(_pictures: readonly string[], _at: number) {
+    later('circle/detail/PicViews')
+  }
+}
+
+const page = publishPage('FeedBackDetailsController', new FeedBackDetails(), FeedBackDetailsView)
+onSessionEnd(() => page.destroy())
+export default page

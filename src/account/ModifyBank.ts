@@ -1,0 +1,47 @@
+import { md5 } from 'js-md5'
+import { alert } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { session } from '@/shell/session'
+import { changeCard } from './api'
+import { CardPage } from './CardPage'
+import ModifyBankView from './ModifyBank.vue'
+import { toWithdrawal } from './wallet'
+
+/** Puts another card in place of the one that money is drawn to. */
+export class ModifyBank extends CardPage {
+  readonly pageId = 'user_modifybank'
+  readonly bankType = 'Draw'
+  /** The withdrawal account's id. */
+  infoId = ''
+  password = ''
+
+  setData(infoId = '') {
+    this.show()
+    this.infoId = infoId
+    ggLog('modify_chuxuka')
+    void this.loadBanks()
+  }
+
+  get hasPassword() {
+    return session.userInfo?.IsSetDealPass === 'Y'
+  }
+
+  async submit() {
+    const { infoId, card, password } = this
+    if (!this.passes(...this.checks, [this.hasPassword && !password, '请输入支付密码'])) return
+    const reply = await this.sending.load(changeCard(infoId, card, password && md5(password)))
+    if (!reply) return
+    if (!reply.ok) return alert(reply.code === undefined ? '添加失败！' : reply.code_str, '失败提示')
+    await alert('修改成功', '提示')
+    this.finish()
+    toWithdrawal()
+  }
+
+  findPass() {
+    void open(import('./FindPass'), page => page.getData())
+  }
+}
+
+export default publishPage('ModifyBankController', new ModifyBank(), ModifyBankView)

@@ -1,0 +1,47 @@
+import { open } from '@/shell/open'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { changeMobile } from './api'
+import type { Check } from './FormPage'
+import ModifyMobileView from './ModifyMobile.vue'
+import { NewMobilePage } from './NewMobilePage'
+import { checkMobile } from './validators'
+
+type Then = (mobile: string) => void
+
+/** Puts another number in place of the user's verified one. */
+export class ModifyMobile extends NewMobilePage {
+  readonly pageId = 'user_modifymobile'
+  oldMobile = ''
+  private goOn: Then = () => {}
+
+  /** `then` gets the new number once it is verified. */
+  setData(then: Then = () => {}) {
+    this.show()
+    this.goOn = then
+    ggLog('xiugaishoujihao')
+  }
+
+  protected get numberCheck(): Check {
+    return [!checkMobile(this.mobile), '新手机号码填写有误']
+  }
+
+  async submit() {
+    const { oldMobile, mobile, code } = this
+    const isFilled = this.passes([!checkMobile(oldMobile), '旧手机号码填写有误'], this.numberCheck, [
+      !code.text,
+      '验证码不能为空',
+    ])
+    if (isFilled) await this.verify(mobile, changeMobile(oldMobile, mobile, code.text))
+  }
+
+  protected succeed(mobile: string, wasTaken: boolean) {
+    const { goOn, opener } = this
+    this.finish()
+    if (!wasTaken) goOn(mobile)
+    // A number that was another user's is shown to its new owner.
+    else if (opener?.pageId !== 'user_mobileauth') void open(import('./MobileAuth'), page => page.setData())
+  }
+}
+
+export default publishPage('ModifyMobileController', new ModifyMobile(), ModifyMobileView)

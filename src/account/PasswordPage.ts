@@ -1,0 +1,69 @@
+import { md5 } from 'js-md5'
+import { checkUserPassword } from '@/betcalc/credentials'
+import { open } from '@/shell/open'
+import { publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import type { Reply } from '@/shell/request'
+import { FormPage } from './FormPage'
+import PasswordPageView from './PasswordPage.vue'
+
+interface PasswordField {
+  placeholder: string
+  /** What is told while it is empty. */
+  missing: string
+}
+interface Settings {
+  /** The page's short name, which its id and its alias are made of. */
+  name: string
+  title: string
+  log: string
+  note?: string
+  /** The password that proves who the user is. */
+  known: PasswordField
+  wanted: PasswordField
+  offersRecovery?: boolean
+  /** Gets the digests of both. */
+  send: (known: string, wanted: string) => Promise<Reply<unknown>>
+  success: string
+  onSuccess?: () => void
+}
+
+const digest = (password: string) => md5(password.trim())
+
+/** Lets a user who knows his log-in password set a new one, or one for payments. */
+export class PasswordPage extends FormPage {
+  readonly pageId: string
+  known = ''
+  wanted = ''
+
+  constructor(readonly settings: Settings) {
+    super()
+    this.pageId = `user_${settings.name.toLowerCase()}`
+  }
+
+  override show() {
+    super.show()
+    ggLog(this.settings.log)
+  }
+
+  async submit() {
+    const { known, wanted, settings } = this
+    const verdict = checkUserPassword(wanted)
+    const isFilled = this.passes(
+      [!known, settings.known.missing],
+      [!wanted, settings.wanted.missing],
+      [!verdict.ret, verdict.msg],
+    )
+    if (!isFilled || !(await this.send(settings.send(digest(known), digest(wanted))))) return
+    settings.onSuccess?.()
+    this.leaveWith(settings.success)
+  }
+
+  forgetPass() {
+    clickEvent(this.settings.log, '忘记密码')
+    void open(import('./FindLoginPass'))
+  }
+}
+
+export const passwordPage = (settings: Settings) =>
+  publishPage(`${settings.name}Controller`, new PasswordPage(settings), PasswordPageView)
