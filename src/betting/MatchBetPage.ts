@@ -6,9 +6,9 @@ import { alert, holdTip } from '@/shell/msg'
 import { Page, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
-import { getPrizeRange, getSchedule, getTime, type PrizeRow, type ScheduleInfo } from './api'
+import { getPrizeRange, getSchedule, getTime, type PrizeRow, type Schedule } from './api'
 import { bettingDay, timeOf, type BetMatch, type Day } from './match'
-import type { BetPlay } from './play'
+import type { BetPlay, Side } from './play'
 import { saveTicket, type SavedTicket, type TicketPage } from './saveTicket'
 import { readDays } from './schedule'
 import { Slip } from './Slip'
@@ -43,14 +43,18 @@ export class MatchBetPage extends Page implements TicketPage {
   LotteryNo = ''
   /** None until there is a schedule. */
   days: readonly Day[] | undefined
-  /** How many matches of a day are over. */
-  ended: ScheduleInfo['schedule']['EndMatchNum']
+  /** What else was told with them. */
+  told: Schedule | undefined
+  /** The ids of all matches that the page tells of, joined by ","; nothing while they aren't known yet. */
+  matchIds: string | undefined
   /** Why there is none. */
   trouble: 'closed' | 'failed' | undefined
   /** The matches that a filter lets through, by `MatchOrder`; none without a filter. */
   kept: ReadonlySet<string> | undefined
 
   readonly slip: Slip
+  /** What stands in the tabs beside the list. */
+  readonly sides: readonly Side[]
   saved: SavedTicket | undefined
 
   /** What of the page is in sight. */
@@ -65,6 +69,7 @@ export class MatchBetPage extends Page implements TicketPage {
     this.play = markRaw(play)
     this.staysAlive = play.staysAlive ?? false
     this.slip = new Slip(this.play, () => this.matches)
+    this.sides = markRaw(play.sides?.(this) ?? [])
     onSessionEnd(() => (this.saved = undefined))
   }
 
@@ -107,12 +112,26 @@ export class MatchBetPage extends Page implements TicketPage {
 
   /** Brings a page that was left up to date where it has to be; what the user picked is lost then. */
   async initData() {
-    this.tab = 0
+    this.beginAnew()
     if (this.days) {
       const reply = await this.clock.load(getTime())
       if (!reply || (reply.ok && !this.isStale(Number(reply.info.TimeStamp)))) return
     }
     await this.load()
+  }
+
+  /** The list comes first again, and the tabs beside it start afresh. */
+  private beginAnew() {
+    this.tab = 0
+    for (const side of this.sides) side.reset()
+  }
+
+  changeTab(tab: number) {
+    if (tab === this.tab) return
+    this.tab = tab
+    this.showsLinks = false
+    const side = this.sides[tab - 1]
+    if (side) this.clickEvent(side.event)
   }
 
   private isStale(now: number) {
@@ -127,23 +146,35 @@ export class MatchBetPage extends Page implements TicketPage {
 
   async load(isPulled = false) {
     if (!isPulled) this.resetDefault()
+    if (!this.staysAlive) this.beginAnew()
     const { LotteryType, tellsLoading, periodFromSchedule } = this.play
     const today = bettingDay()
     const hide = tellsLoading ? tellIfSlow('正在加载数据') : () => {}
-    const request = getSchedule(LotteryType, today)
+    const request = this.play.getSchedule?.(today) ?? getSchedule(LotteryType, today)
     const reply = await this.schedule.load(request, { busy: isPulled ? 'none' : 'bar' })
     hide()
     if (!reply) return
     // The old matches and what was picked of them go together, whatever has come.
+    const { tab } = this
     this.resetDefault()
+    this.tab = tab
     if (reply.ok) {
-      this.LotteryNo = (periodFromSchedule && reply.info.schedule.LotteryNo) || today
+      const { schedule } = reply.info
+      this.LotteryNo = (periodFromSchedule && schedule.LotteryNo) || today
       this.days = readDays(reply.info, this.play)
-      this.ended = reply.info.schedule.EndMatchNum
+      this.told = markRaw(schedule)
+      this.tellMatches(schedule.Matches.map(match => match.MatchID))
       return
     }
     this.trouble = reply.code === SALES_CLOSED ? 'closed' : 'failed'
-    if (this.trouble === 'failed' && reply.code_str) void alert(reply.code_str)
+    if (this.trouble === 'closed') return
+    this.tellMatches([])
+    if (reply.code_str) void alert(reply.code_str)
+  }
+
+  /** Lets the tabs beside the list know which matches the page tells of. */
+  tellMatches(ids: readonly string[]) {
+    this.matchIds = ids.join(',')
   }
 
   /** Leaves only the matches that `keeps` says; the others lose what was picked of them. */
@@ -178,7 +209,8 @@ export class MatchBetPage extends Page implements TicketPage {
 
   save() {
     if (!this.slip.multiple.refusal && this.slip.passes.length > 0) this.closeSheet()
-    return saveTicket(this.slip.ticket(this.LotteryNo), this)
+    const { limits, desk } = this.play
+    return saveTicket(this.slip.ticket(this.LotteryNo), this, 'save', limits, desk)
   }
 
   findStore() {

@@ -34,7 +34,7 @@ export class Slip extends Controller implements Picking {
     private readonly matches: () => readonly BetMatch[],
   ) {
     super()
-    this.multiple = new TypedNumber(play.multiple ?? upTo50000)
+    this.multiple = new TypedNumber(play.multiple?.(() => this.picked) ?? upTo50000)
   }
 
   reset() {
@@ -75,6 +75,8 @@ export class Slip extends Controller implements Picking {
 
   toggle(match: BetMatch, code: string) {
     if (isStopped(match)) return
+    for (const { match: other } of this.picked)
+      if (this.play.excludes?.(match, other)) this.picks.remove(other.MatchOrder)
     this.picks.toggle(match.MatchOrder, code)
     this.settle()
   }
@@ -113,7 +115,9 @@ export class Slip extends Controller implements Picking {
   private fewest(bankers: number) {
     if (this.play.alwaysSingle) return 1
     const { picked } = this
-    const single = picked.every(({ match, plays }) => plays.every(({ type }) => isSingle(match, type)))
+    const single = picked.every(({ match, plays }) =>
+      plays.every(({ type, isNeverSingle }) => !isNeverSingle && isSingle(match, type)),
+    )
     return picked.length > 0 && single && bankers === 0 ? 1 : 2
   }
   /** How many matches a bet can join. */
@@ -182,6 +186,7 @@ export class Slip extends Controller implements Picking {
       Manner: (passes.includes('1_1') && play.singleManner) || Number(bankers.length > 0),
       bets: this.bets,
       money: this.money,
+      ...play.terms?.(picked),
     }
   }
 }

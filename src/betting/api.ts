@@ -9,13 +9,16 @@ import type { Ticket } from './ticket'
 export type OddsEntry = readonly string[] | Readonly<Record<string, string>>
 export type OddsTable = Readonly<Record<string, OddsEntry>>
 
+export interface Schedule {
+  Matches: readonly ScheduleMatch[]
+  LotteryNo?: string
+  /** How many matches of a day are over. */
+  EndMatchNum?: Readonly<Record<string, number | string>>
+  /** How many matches each league has. */
+  leagues?: readonly { Name: string; Num: number | string }[]
+}
 export interface ScheduleInfo {
-  schedule: {
-    Matches: readonly ScheduleMatch[]
-    LotteryNo?: string
-    /** How many matches of a day are over. */
-    EndMatchNum?: Readonly<Record<string, number | string>>
-  }
+  schedule: Schedule
   /** By `MatchOrder`; for pages with several plays a table of such tables. */
   odds?: OddsTable | Readonly<Record<string, OddsTable>>
   /** Win, draw and loss, by `MatchID`. */
@@ -86,8 +89,8 @@ const body = (ticket: Ticket) => ({
 export type AnyTicket = Pick<Ticket, 'LotteryNo' | 'MultiNum' | 'Manner'>
 export const terms = (ticket: AnyTicket) => ({ Open: 'no', Share: 0, Assure: 0, Manner: ticket.Manner })
 
-/** Makes a ticket of the user who is logged in. */
-export const saveProject = (ticket: Ticket) =>
+/** Makes a ticket of the user who is logged in. Some kinds of tickets are sent with `more`. */
+export const saveProject = (ticket: Ticket, more: Params = {}) =>
   callMethod<{ projectId: string }>(
     'mc.trade.lottery.sportprocess',
     {
@@ -95,9 +98,9 @@ export const saveProject = (ticket: Ticket) =>
       ...terms(ticket),
       AbsMatchOrder: '',
       AbsOrder: ticket.AbsOrder,
-      ProjectMoney: ticket.money,
       fromprojectid: ticket.fromPid ?? '',
       version: config.VersionNum,
+      ...more,
       ...source(),
       ...user(),
     },
@@ -105,14 +108,15 @@ export const saveProject = (ticket: Ticket) =>
   )
 
 /** Keeps a guest's ticket until he has logged in. */
-export const holdTicket = (ticket: Ticket) =>
+export const holdTicket = (ticket: Ticket, more: Params = {}) =>
   callMethod<{ WagerID: string }>(
     'mc.trade.buy.sportteryProcess',
     {
       ...body(ticket),
       AbsMatchOrder: ticket.AbsOrder,
-      LotteryTool: ticket.LotteryTool ?? '',
+      LotteryTool: '',
       MatchesDetail: '',
+      ...more,
     },
     { post: true },
   )

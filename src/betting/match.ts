@@ -1,3 +1,4 @@
+import type { Sport } from '@/betcalc/options'
 import type { Fold } from '@/ui/FoldList.vue'
 
 /** A match as the schedule gives it. */
@@ -35,6 +36,8 @@ export interface BetMatch extends ScheduleMatch {
   odds: Readonly<Record<string, string>>
   /** What a win, a draw and a loss of the home side pay, where the page offers something else. */
   reference: readonly string[]
+  /** The points that both sides' total is measured against. */
+  total?: string
 }
 
 /** The matches of a betting day; its date is the key. */
@@ -55,6 +58,21 @@ export const isStopped = (match: ScheduleMatch) => match.EnableBuy === 'N'
 export const isOnSale = (match: ScheduleMatch, play: string) => Number(match.Marketing?.[play]) === 1
 export const isSingle = (match: ScheduleMatch, play: string) =>
   Number(match.PassTypeList?.[play]?.single) === 1
+
+export interface Team {
+  readonly name: string
+  /** Its standing, with the league where that isn't the match's own. */
+  readonly rank: string
+}
+
+/** Both sides in the order in which their sport names them. */
+export function teamsOf(match: ScheduleMatch, sport: Sport): readonly [Team, Team] {
+  const standing = (rank: string | undefined, league: string | undefined) =>
+    rank ? `[${league && league !== match.LeagueName ? league : ''}${rank}]` : ''
+  const home = { name: match.HomeName, rank: standing(match.homeRank, match.homeRankLeague) }
+  const away = { name: match.AwayName, rank: standing(match.awayRank, match.awayRankLeague) }
+  return sport === 'football' ? [home, away] : [away, home]
+}
 
 export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? ''
 

@@ -1,15 +1,21 @@
 import type { Component } from 'vue'
 import type { Sport, SportsOption, SportsPlay } from '@/betcalc/options'
 import type { adSlots } from '@/shell/adSlots'
+import type { Reply } from '@/shell/request'
 import type { NumberRules } from '@/ui/keypad'
+import type { ScheduleInfo } from './api'
 import type { Count } from './count'
+import type { Desk } from './makeProject'
 import type { BetMatch, ScheduleMatch } from './match'
 import type { MatchBetPage } from './MatchBetPage'
+import type { Limit, Ticket } from './ticket'
 
 /** One thing that can be bet on a match. */
 export interface Play extends SportsPlay {
   /** How many matches a bet can join when one of them is picked in this play. */
   readonly most: number
+  /** It can't be bet on one match alone, whatever the schedule says. */
+  readonly isNeverSingle?: boolean
 }
 
 /** A match with what the user picked of it. */
@@ -48,6 +54,17 @@ export interface PlayLink {
   readonly open: () => unknown
 }
 
+/** What stands in a tab beside the list of matches. It lives as long as its page. */
+export interface Side {
+  readonly name: string
+  /** What a look at it is counted as. */
+  readonly event: string
+  /** Draws it; gets the `side`, and whether it is `shown` just now. */
+  readonly pane: Component
+  /** Begins anew: the page was opened again, or has loaded its list. */
+  reset(): void
+}
+
 /** Everything in which one match betting page differs from another. */
 export interface BetPlay {
   /** Where the native shell finds the page. */
@@ -62,9 +79,9 @@ export interface BetPlay {
   /** The title's first tab. */
   readonly tab: string
   /** The tabs beside it. */
-  readonly moreTabs: readonly string[]
+  readonly sides?: (page: MatchBetPage) => readonly Side[]
   /** The menu under the title, and whether this page's own entry in it starts anew. */
-  readonly links: readonly PlayLink[]
+  readonly links?: readonly PlayLink[]
   readonly reloadsOnOwnLink?: boolean
   readonly keys: BetKeys
 
@@ -77,16 +94,22 @@ export interface BetPlay {
   readonly needsNumber?: boolean
   /** The betting day is the one that the schedule names, not the clock's. */
   readonly periodFromSchedule?: boolean
+  /** Asks for its schedule in a way of its own. */
+  readonly getSchedule?: (LotteryNo: string) => Promise<Reply<ScheduleInfo>>
+  /** Reads what its schedule tells of a match in a way of its own. */
+  readonly read?: (match: ScheduleMatch, info: ScheduleInfo) => Partial<BetMatch>
   /** Covers the page with a word while the schedule is on its way. */
   readonly tellsLoading?: boolean
   /** Tells once that pulling the list down clears the picks. */
   readonly hintsClear?: boolean
+  /** Lists the matches in place of the days; gets the page. */
+  readonly list?: Component
   /** Draws a match; gets the page and the match. */
   readonly row: Component
   /** About how high that is. */
   readonly rowHeight: number
   /** Stands where the bet bar will be until there are enough picks. */
-  readonly hint: string
+  readonly hint?: string
   /** An advertisement above the first match. */
   readonly ad?: keyof typeof adSlots
   /** How many matches of a day are over, with the way to their results. */
@@ -96,6 +119,8 @@ export interface BetPlay {
   /** An option in the slip, where it needs more than its label: "主-1胜". */
   readonly label?: (match: BetMatch, option: SportsOption) => string
 
+  /** Two matches that can't be on one ticket: a pick of the one drops those of the other. */
+  readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
   /** A single match is always enough; elsewhere only if all its picks can be bet alone. */
   readonly alwaysSingle?: boolean
   /** The pass types that the lottery knows. */
@@ -104,8 +129,8 @@ export interface BetPlay {
   /** From 10000 yuan on the top prize is told in whole yuan. */
   readonly roundsPrize?: boolean
   readonly prizeName?: string
-  /** What the multiple may be; from 1 to 50000 if not given. */
-  readonly multiple?: NumberRules
+  /** What the multiple may be with these picks; from 1 to 50000 if not given. */
+  readonly multiple?: (picked: () => readonly Picked[]) => NumberRules
 
   /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
   readonly splitsByPlay?: boolean
@@ -113,4 +138,12 @@ export interface BetPlay {
   readonly quietPrizes?: boolean
   /** The manner of a ticket with singles. */
   readonly singleManner?: number
+  /** What else its tickets tell, or tell otherwise. */
+  readonly terms?: (picked: readonly Picked[]) => Partial<Ticket>
+  /** Why it refuses a ticket, and what its tickets are sent with, where that isn't as usual. */
+  readonly limits?: readonly Limit[]
+  readonly desk?: Desk<Ticket>
 }
+
+/** Whether the user chooses how the matches are joined; bankers are for that only. */
+export const hasPasses = ({ passes }: BetPlay) => passes.length > 1

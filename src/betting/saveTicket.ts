@@ -12,7 +12,12 @@ export interface TicketPage extends Maker<Ticket> {
   findStore(): void
 }
 
-const desk: Desk<Ticket> = { isSame: isSameTicket, save: saveProject, hold: holdTicket, buy: buyHeldTicket }
+const usual: Desk<Ticket> = {
+  isSame: isSameTicket,
+  save: ticket => saveProject(ticket, { ProjectMoney: ticket.money }),
+  hold: ticket => holdTicket(ticket),
+  buy: (WagerID, ticket) => buyHeldTicket(WagerID, ticket),
+}
 
 /** Takes a ticket within its limits to its project, and from there on where the user wants it. */
 export async function saveTicket(
@@ -20,6 +25,7 @@ export async function saveTicket(
   page: TicketPage,
   route: Route = 'save',
   rules: readonly Limit[] = limits[route],
+  desk = usual,
 ) {
   const broken = rules.find(([isBroken]) => isBroken(ticket))
   if (broken) return tip(broken[1])

@@ -18,6 +18,7 @@ export function readDays(info: ScheduleInfo, play: BetPlay): readonly Day[] {
       ...match,
       odds: readOdds(match, info, play),
       reference: info.odds99?.[match.MatchID] ?? [],
+      ...play.read?.(match, info),
     })
   }
   return markRaw([...days.values()].filter(({ rows }) => rows.length > 0))

@@ -6,6 +6,8 @@ import type { MatchBetPage } from '@/betting/MatchBetPage'
 import type { BetPlay, Play, PlayLink } from '@/betting/play'
 import { later } from '@/shell/later'
 import { open } from '@/shell/open'
+import { FootballTickets } from './more/HotTickets'
+import { Notes } from './more/Notes'
 
 /** What can be bet on a football match. */
 export const NWDL: Play = { ...footballPlays.SportteryNWDL, most: 8 }
@@ -56,7 +58,7 @@ const links: readonly PlayLink[] = [
   },
 ]
 
-type Own = 'keys' | 'sport' | 'links' | 'moreTabs' | 'hint' | 'passes'
+type Own = 'keys' | 'sport' | 'links' | 'sides' | 'hint' | 'passes'
 type Keys = BetPlay['keys']
 
 /** Adds to the description of a football page what all of them have. */
@@ -65,7 +67,7 @@ export const footballPlay = (
 ): BetPlay => ({
   sport: 'football',
   links,
-  moreTabs: ['态度', '热单'],
+  sides: page => [new Notes(page), new FootballTickets(page)],
   hint: '红色选项可投单关，蓝色选项至少选2场',
   passes: jingcaiPasses,
   ...play,

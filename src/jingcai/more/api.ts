@@ -1,0 +1,84 @@
+import type { Wager } from '@/circle/entity'
+import type { Paid } from '@/circle/PriceFooter.vue'
+import { callMethod, callPath, user } from '@/shell/request'
+
+type Numeric = number | string
+
+/** What narrows a list of what users share. */
+export interface Narrowing {
+  /** Only by those whom the user follows. */
+  isFollow: boolean
+  /** Only what costs less today. */
+  isPromotion: boolean
+}
+const flags = ({ isFollow, isPromotion }: Narrowing) => ({
+  isFollow: Number(isFollow),
+  isPromotion: Number(isPromotion),
+})
+
+/** Whoever shares something. */
+export interface Author {
+  user_name: string
+  user_img?: string
+  /** 1: an expert. */
+  user_level?: Numeric
+}
+
+/** What a user thinks of a match. */
+export interface Note extends Author, Omit<Paid, 'count_buy'> {
+  note_id: Numeric
+  /** How his notes came out so far. */
+  user_m_n?: string
+  is_recommend?: string
+  homeName: string
+  awayName: string
+  /** -1 until there is a score. */
+  homeGoals: Numeric
+  awayGoals: Numeric
+  match_time: string
+  /** Markup. */
+  content: string
+  buy_count?: Numeric
+}
+/** The orders in which they come. */
+export const noteSorts = { weight: '推荐排序', buy: '购买排序', luckey: '连中排序' }
+export type NoteSort = keyof typeof noteSorts
+
+export const getNotes = (
+  MatchIds: string,
+  sportId: number,
+  sortType: NoteSort,
+  page: number,
+  narrowing: Narrowing,
+) =>
+  callMethod<readonly Note[]>(
+    'mc.data.note.GetListByMatchIds',
+    { MatchIds, sportId, sortType, page, ...flags(narrowing), ...user() },
+    { post: true },
+  )
+
+/** A ticket that its owner sells. */
+export interface HotTicket extends Author, Omit<Paid, 'fee'>, Wager {
+  wager_id: Numeric
+  buy_price?: Numeric
+  is_recommend?: string
+  /** How many users he does better than, in percent. */
+  rank_percent?: Numeric
+  /** Pools: his average hits, and how many of his single and double choices hit, in percent. */
+  zhanji_num?: Numeric
+  zhanji_single?: Numeric
+  zhanji_double?: Numeric
+}
+
+export const getFootballTickets = (page: number, narrowing: Narrowing) =>
+  callPath<readonly HotTicket[]>('/jingcai/wager/GetList/', { page, ...flags(narrowing), ...user() })
+
+export type Pools = 'zucai' | 'ren9'
+export const getPoolsTickets = (type: Pools, lottery_no: string, page: number, narrowing: Narrowing) =>
+  callPath<readonly HotTicket[]>('/zucai/wager/GetList/', {
+    type,
+    lottery_no,
+    page,
+    ...flags(narrowing),
+    ...user(),
+  })
