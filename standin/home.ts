@@ -9,7 +9,7 @@ import type {
   LuckyNote,
   Section,
 } from '@/home/api'
-import { jackpotText } from '@/home/jackpot'
+import { jackpotText } from '@/betcalc/jackpot'
 import { relationOf } from './circle'
 import { type Area, type InfoOf, type Request } from './answer'
 import type { World } from './world'

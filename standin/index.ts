@@ -30,6 +30,7 @@ import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import home from './home'
+import numbers from './numbers'
 import more from './more'
 import project from './project'
 import { addSamples } from './project/samples'
@@ -38,7 +39,7 @@ import shell from './shell'
 import { PushServer } from './sockets'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell, account, betting, circle, home, more, project, score]
+const areas: readonly Area[] = [shell, account, betting, circle, home, more, numbers, project, score]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>

@@ -11,7 +11,6 @@ import type { MatchEntry, TicketRecord } from '@/project/record'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { recordOf } from './project/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './project/submissions'
-import type { NumberLottery } from './world/draws'
 import type { Ticket } from './world/tickets'
 import { DAY, timeText } from './world/time'
 
@@ -132,15 +131,7 @@ function order({ params, world }: Request): InfoOf<typeof getOrder> {
   }
 }
 
-/** The period on sale of a number lottery. */
-function schedule({ params, world }: Request) {
-  const { LotteryType = '' } = params
-  const { no, closes, jackpot } = world.draws.current(LotteryType as NumberLottery)
-  return { [LotteryType]: [{ LotteryNo: no, EndTime: timeText(closes), PoolPrize: jackpot }] }
-}
-
 export default {
-  'mc.data.schedule.getSchedule': schedule,
   '/ruvo/lottery/projectinfo/': project,
   'mc.trade.lottery.getwagerinfo': (request): TicketRecord =>
     recordOf(find(request, request.params.projectid), request.world),

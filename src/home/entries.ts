@@ -4,6 +4,7 @@ import IconDice from '~icons/ri/dice-3-fill'
 import IconFootball from '~icons/ri/football-fill'
 import IconMore from '~icons/ri/apps-2-line'
 import type { MatchBetPage } from '@/betting/MatchBetPage'
+import type { NumberPage, Wish } from '@/numbers/NumberPage'
 import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 
@@ -31,10 +32,13 @@ const eleven = sign('orange', '11')
 const toMatches = (screen: Promise<{ default: MatchBetPage }>) => open(screen, page => page.enter())
 
 /** The number lotteries open on the play that is given, or else on their usual one. */
-const toSSQ = (_type?: 'bile') => later('numbers/SSQPage')
-const toSuperLotto = (_type?: 'bile') => later('numbers/SuperLottoPage')
-const toP33D = (_lottery: 'P3' | '3D', _type?: '组选') => later('numbers/P33DPage')
-const toGDSYY = (_play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => later('numbers/GDSYYPage')
+const toNumbers = (screen: Promise<{ default: NumberPage }>, wish?: Wish) =>
+  open(screen, page => page.enter(wish))
+const toSSQ = (play?: 'bile') => toNumbers(import('@/numbers/SSQPage'), { play })
+const toSuperLotto = (play?: 'bile') => toNumbers(import('@/numbers/SuperLottoPage'), { play })
+const toP33D = (lottery: 'P3' | '3D', play?: 'z3z6') =>
+  toNumbers(import('@/numbers/P33DPage'), { lottery, play })
+const toGDSYY = (play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => toNumbers(import('@/numbers/GDSYYPage'), { play })
 const toPullNumBet = (_lottery: 'SSQ' | 'SuperLotto') => later('trend/PullNumBetPage')
 
 export interface Entry {
@@ -73,11 +77,11 @@ const entries = new Map<string, Entry>(
     SuperLotto_D: { badge: superLotto, open: () => toSuperLotto('bile') },
     SuperLotto_L: { badge: superLotto, open: () => toPullNumBet('SuperLotto') },
     P3_P: { badge: p3, open: () => toP33D('P3') },
-    P3_C: { badge: p3, open: () => toP33D('P3', '组选') },
+    P3_C: { badge: p3, open: () => toP33D('P3', 'z3z6') },
     '3D_P': { badge: d3, open: () => toP33D('3D') },
-    '3D_C': { badge: d3, open: () => toP33D('3D', '组选') },
-    P5: { badge: p5, open: () => later('numbers/P5Page') },
-    P7: { badge: p7, open: () => later('numbers/P7Page') },
+    '3D_C': { badge: d3, open: () => toP33D('3D', 'z3z6') },
+    P5: { badge: p5, open: () => toNumbers(import('@/numbers/P5Page')) },
+    P7: { badge: p7, open: () => toNumbers(import('@/numbers/P7Page')) },
     GDSYY_R2: { badge: eleven, open: () => toGDSYY('R2') },
     GDSYY_R3: { badge: eleven, open: () => toGDSYY('R3') },
     GDSYY_R4: { badge: eleven, open: () => toGDSYY('R4') },

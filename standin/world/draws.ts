@@ -75,8 +75,8 @@ const LOTTERIES = {
   },
 } satisfies Record<string, Rules>
 
-/** Drawn every 20 minutes from 9:20 to 23:00. */
-const QUICK = { first: '09:20', count: 42, minutes: 20, zone: [5, 1, 11, 'row'] } as const
+/** Drawn every ten minutes from 9:10 to 23:00. */
+const QUICK = { first: '09:10', count: 84, minutes: 10, zone: [5, 1, 11, 'row'] } as const
 
 export type NumberLottery = keyof typeof LOTTERIES | 'GDSYY'
 
@@ -96,6 +96,10 @@ export class Draws {
   /** The periods that have been drawn, the newest first. */
   past(lottery: NumberLottery, count = 10): Draw[] {
     return this.search(lottery, count, -1, draw => draw.drawnAt <= this.now())
+  }
+  /** The periods whose sale has ended, the newest first; it may not have been drawn yet. */
+  closed(lottery: NumberLottery, count = 1): Draw[] {
+    return this.search(lottery, count, -1, draw => draw.closes <= this.now())
   }
   current(lottery: NumberLottery): Draw {
     const [draw] = this.coming(lottery)

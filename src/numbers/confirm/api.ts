@@ -1,0 +1,99 @@
+import { buyHeldTicket, terms, type AnyTicket } from '@/betting/api'
+import { callMethod, source, user } from '@/shell/request'
+
+/** A finished ticket of a number lottery, as it goes to the servers. */
+export interface NumberTicket extends AnyTicket {
+  readonly LotteryType: string
+  readonly WagerType: string
+  readonly WagerStore: string
+  readonly Manner: '0' | '1'
+  /** Of the quick lottery: whether it holds one bet or many. */
+  readonly SingleMulti?: 'Single' | 'Multi'
+  /** Yuan, for all its periods. */
+  readonly money: number
+}
+
+const body = ({ LotteryType, LotteryNo, WagerType, WagerStore, SingleMulti }: NumberTicket) => ({
+  LotteryType,
+  LotteryNo,
+  WagerType,
+  WagerStore,
+  ...(SingleMulti && { SingleMulti }),
+})
+
+/** Makes a ticket of the user who is logged in. */
+export const saveProject = (ticket: NumberTicket) =>
+  callMethod<{ projectId: string }>(
+    'mc.trade.lottery.process',
+    { ...body(ticket), MultiNum: ticket.MultiNum, ...terms(ticket), pass: '', ...source(), ...user() },
+    { post: true },
+  )
+
+/** Keeps a guest's ticket until he has logged in. */
+export const holdTicket = (ticket: NumberTicket) =>
+  ticket.SingleMulti
+    ? callMethod<{ WagerID: string }>(
+        'mc.trade.buy.numFastProcess',
+        {
+          ...body(ticket),
+          TotalMoney: ticket.money,
+          WagerMultiple: ticket.MultiNum,
+          PlanDesc: '',
+          StopTime: 'Hit',
+          FsUrl: '',
+          Guolv: '',
+          Manner: ticket.Manner,
+        },
+        { post: true },
+      )
+    : callMethod<{ WagerID: string }>(
+        'mc.trade.buy.numProcess',
+        { ...body(ticket), TotalMoney: ticket.money, MultiNum: ticket.MultiNum },
+        { post: true },
+      )
+
+export const buyTicket = (WagerID: string, ticket: NumberTicket) =>
+  buyHeldTicket(WagerID, ticket, ['SSQ', 'SuperLotto'].includes(ticket.LotteryType) ? { mcver: 112 } : {})
+
+/** A ticket that is bought anew in each of several periods. */
+export interface PlanOrder {
+  readonly ticket: NumberTicket
+  readonly periods: number
+  /** After the first prize, or when all periods are over. */
+  readonly StopType: 'Hit' | 'Over'
+}
+
+export interface PlanKey {
+  dsl_key: string
+  dsl_version: string | number
+}
+/** Describes a plan to the servers, which know it by a key from then on. */
+export const createDslKey = ({ ticket, periods, StopType }: PlanOrder) =>
+  callMethod<PlanKey>(
+    'mc.buy.deal.createDslKey',
+    {
+      LotteryType: ticket.LotteryType,
+      LotteryNo: ticket.LotteryNo,
+      StopType,
+      BuyMethod: 'Save',
+      BuyType: 'money',
+      BuyMoney: ticket.money,
+      Periods: periods,
+      Multiple: ticket.MultiNum,
+      WagerStore: ticket.WagerStore,
+      WagerType: ticket.WagerType,
+      TotalMoney: ticket.money,
+      OpenType: 'yes',
+      AssureMoney: '',
+      AssureRate: '',
+      Manner: ticket.Manner === '1' ? '1,10' : 10,
+      ...user(),
+    },
+    { post: true },
+  )
+export const createPlan = (LotteryType: string, { dsl_key, dsl_version }: PlanKey) =>
+  callMethod<{ PlanId: string }>(
+    'mc.buy.deal.createPlan',
+    { LotteryType, dsl_key, dsl_version, ...source(), ...user() },
+    { post: true },
+  )

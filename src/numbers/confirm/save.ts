@@ -1,0 +1,41 @@
+import { makeProject, toProject, type Desk, type Maker } from '@/betting/makeProject'
+import { goToTab } from '@/shell/Main'
+import { open } from '@/shell/open'
+import { requireLogin } from '@/shell/session'
+import {
+  buyTicket,
+  createDslKey,
+  createPlan,
+  holdTicket,
+  saveProject,
+  type NumberTicket,
+  type PlanOrder,
+} from './api'
+
+const KEY = ['LotteryType', 'LotteryNo', 'MultiNum', 'WagerType', 'WagerStore'] as const
+const desk: Desk<NumberTicket> = {
+  isSame: (one, other) => KEY.every(field => one[field] === other[field]),
+  save: saveProject,
+  hold: holdTicket,
+  buy: buyTicket,
+}
+
+/** Takes a ticket of one period to its project. */
+export const saveTicket = (ticket: NumberTicket, page: Maker<NumberTicket>) =>
+  makeProject(ticket, page, desk, ({ pid }) => void toProject(pid))
+
+/** Makes a plan of a ticket that runs for several periods; each time a new one. */
+export const savePlan = (order: PlanOrder, page: Maker<NumberTicket>) =>
+  requireLogin(async () => {
+    if (!page.isActive) page.show()
+    const key = await page.saving.load(createDslKey(order))
+    if (!key?.ok) return
+    const plan = await page.saving.load(createPlan(order.ticket.LotteryType, key.info))
+    // The user may have left while the plan was on its way.
+    if (!plan?.ok || !page.isActive) return
+    void open(
+      import('@/project/PlanDetails'),
+      details => details.setData(plan.info.PlanId),
+      () => void goToTab(),
+    )
+  })

@@ -1,0 +1,107 @@
+import { markRaw } from 'vue'
+import { lotteries, type LotteryCode } from '@/betcalc/lotteries'
+
+/** Where numbers are chosen from: a drum of balls, or the place of a digit. */
+export interface Zone {
+  readonly name: string
+  readonly colour: 'red' | 'blue'
+  readonly numbers: readonly string[]
+}
+
+/** What is chosen in a zone. */
+export interface Chosen {
+  /** They stand in every bet. */
+  readonly bankers: readonly string[]
+  readonly others: readonly string[]
+}
+export const nothing: Chosen = { bankers: [], others: [] }
+export const sizeOf = ({ bankers, others }: Chosen) => bankers.length + others.length
+
+/** A line as tickets hold it: named by its kind, with its bets; plain text for the quick lottery. */
+export type Entry = string | Readonly<Record<string, { wc: string | number; wager: string }>>
+
+/** Words with the prizes between them. */
+export type Words = readonly (string | number)[]
+
+/** One way to bet on a lottery's numbers. */
+export interface Play {
+  /** What the pages that lead here call it. */
+  readonly code: string
+  readonly name: string
+  /** What tells its lines from those of other plays in the same list. */
+  readonly label?: string
+  readonly WagerType: string
+  readonly zones: readonly Zone[]
+  /** How many of its numbers stand side by side. */
+  readonly columns: number
+  /** How many numbers each zone needs; a line drawn by lot has just as many. */
+  readonly least: readonly number[]
+  /** How many bankers each zone may have. */
+  readonly bankers: readonly number[]
+
+  count(chosen: readonly Chosen[]): number
+  write(chosen: readonly Chosen[]): Entry
+  /** Why these numbers make no line yet; empty when they do. */
+  refusal(chosen: readonly Chosen[]): string
+  /** What to choose and what it pays, where the zones are drawn together. */
+  hint?(prizes: readonly number[]): Words
+  /** How bankers are made. */
+  tip?(chosen: readonly Chosen[]): string
+  /** The least and the most that a line pays when it wins; prizes are those of one bet. */
+  win?(prizes: readonly number[], chosen: readonly Chosen[]): readonly [least: number, most: number]
+}
+
+/** A line of a ticket. */
+export interface Line {
+  readonly play: Play
+  readonly zones: readonly Chosen[]
+}
+
+/** A lottery with what is told of it on the way from its numbers to a ticket. */
+export interface NumberLottery {
+  readonly LotteryType: LotteryCode
+  readonly name: string
+  /** The plays to choose from. */
+  readonly plays: readonly Play[]
+  /** The code of the play that the page opens on, if it isn't the first. */
+  readonly usual?: string
+  /** What one bet pays, as long as the servers say nothing else. */
+  readonly prizes?: readonly number[]
+  /** The servers count for how many draws each ball has been missing. */
+  readonly tellsMissing?: boolean
+  /** Why lines of different plays can't stand in one ticket, where they can't. */
+  readonly unmixable?: string
+  /** What taps and visits are counted under. */
+  readonly event: string
+  readonly view: string
+}
+
+/** Plays are compared and never change, so nobody needs to watch them. */
+export const definePlay = (play: Play): Play => markRaw(play)
+export const defineLottery = (lottery: NumberLottery): NumberLottery => markRaw(lottery)
+
+/** The zones of a lottery under their names; balls have two digits. */
+export function zonesOf(
+  lottery: LotteryCode,
+  names: readonly string[],
+  blueFrom = Infinity,
+): readonly Zone[] {
+  const { zones = [] } = lotteries[lottery] as { zones?: readonly { from: number; to: number }[] }
+  return zones.map(({ from, to }, at) => ({
+    name: names[at] ?? '',
+    colour: at < blueFrom ? 'red' : 'blue',
+    numbers: Array.from({ length: to - from + 1 }, (_, i) =>
+      String(from + i).padStart(from > 0 ? 2 : 1, '0'),
+    ),
+  }))
+}
+
+/** Numbers drawn by lot: as many as the play needs in each zone, each as likely as the others. */
+export function drawLine(play: Play): Line {
+  const zones = play.zones.map(({ numbers }, at) => {
+    const rest = [...numbers]
+    while (rest.length > (play.least[at] ?? 0)) rest.splice(Math.floor(Math.random() * rest.length), 1)
+    return { bankers: [], others: rest }
+  })
+  return { play, zones }
+}

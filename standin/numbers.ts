@@ -1,0 +1,178 @@
+import type {
+  getLost,
+  getLotteryStatus,
+  getPastDraws,
+  getResult,
+  getSchedule,
+  getTrend,
+  Period,
+} from '@/numbers/api'
+import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from '@/numbers/confirm/api'
+import { getNameByType } from '@/betcalc/lotteries'
+import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { plansOf } from './project'
+import type { Draw, NumberLottery } from './world/draws'
+import { clockOf, dayOf, timeText, weekdayName } from './world/time'
+
+const two = (number: number) => String(number).padStart(2, '0')
+const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.type) as NumberLottery
+const FIRST_BALLS: readonly string[] = ['SSQ', 'SuperLotto']
+
+const periodOf = ({ no, closes, drawnAt }: Draw, now: Date): Period => ({
+  LotteryNo: no,
+  EndTime: timeText(closes),
+  Status: 2,
+  desc: `${dayOf(drawnAt) === dayOf(now) ? '今天' : weekdayName(drawnAt)}${clockOf(drawnAt)}开奖`,
+})
+
+/** The period on sale. Of the quick lottery also the one before, and the servers' time. */
+function schedule(request: Request): InfoOf<typeof getSchedule> {
+  const { draws, now } = request.world
+  const lottery = lotteryOf(request)
+  const draw = draws.current(lottery)
+  const period = periodOf(draw, now)
+  const pool = { PoolPrize: draw.jackpot, CleanPoolPrizeMul: Math.ceil(draw.jackpot / 1e7) }
+  if (lottery !== 'GDSYY') return { [lottery]: [{ ...period, ...(request.params.PoolPrize && pool) }] }
+  const [last] = draws.closed(lottery)
+  const before = last && {
+    ...periodOf(last, now),
+    Status: 3,
+    LotteryResult: last.drawnAt <= now ? last.zones.flat().map(two).join(',') : '',
+  }
+  return { [lottery]: [{ ...period, MachineTime: timeText(now) }, ...(before ? [before] : [])] }
+}
+
+/** For how many draws each ball of a drum has been missing. */
+function missingIn(draws: readonly Draw[], zone: number, balls: number): Record<string, number> {
+  const count = (ball: number) => draws.findIndex(draw => draw.zones[zone]?.includes(ball))
+  return Object.fromEntries(
+    Array.from({ length: balls }, (_, at) => [two(at + 1), Math.max(0, count(at + 1))]),
+  )
+}
+function missing(request: Request): InfoOf<typeof getLost> {
+  const lottery = lotteryOf(request)
+  const draws = request.world.draws.past(lottery, 80)
+  const [red, blue] = lottery === 'SSQ' ? [33, 16] : [35, 12]
+  return { red: missingIn(draws, 0, red), blue: missingIn(draws, 1, blue) }
+}
+
+function pastDraws(request: Request): InfoOf<typeof getPastDraws> {
+  const lottery = lotteryOf(request)
+  return request.world.draws
+    .past(lottery, Number(request.params.queryCount))
+    .toReversed()
+    .map(({ no, zones }) => ({
+      lotteryNo: no,
+      lotteryResult: FIRST_BALLS.includes(lottery)
+        ? zones.map(zone => zone.map(two))
+        : zones.flat().map(String),
+      ...(lottery === '3D' && { tryResult: zones.flat().map(digit => String((digit * 7 + 3) % 10)) }),
+    }))
+}
+
+/** The quick lottery's draws as rows of eleven numbers, under a row of totals. */
+function trend(request: Request): InfoOf<typeof getTrend> {
+  const draws = request.world.draws.past('GDSYY', 60)
+  const rows = draws.slice(0, Number(request.params.queryCount)).map(({ no, zones: [drawn = []] }, at) => {
+    const missed = missingIn(draws.slice(at), 0, 11)
+    const cells = Array.from({ length: 11 }, (_, at) =>
+      drawn.includes(at + 1) ? `-${two(at + 1)}` : String(missed[two(at + 1)]),
+    )
+    return { p: no, d: { 1: cells } }
+  })
+  return [{ p: '', d: {} }, ...rows.toReversed()]
+}
+
+function result({ params, world }: Request): InfoOf<typeof getResult> {
+  const draw = world.draws.byNo('GDSYY', params.LotteryNo ?? '')
+  const isOver = draw !== undefined && draw.drawnAt <= world.now
+  return { LotteryResult: isOver ? draw.zones.flat().map(two).join(',') : '', PrizeOk: isOver ? 'Y' : 'N' }
+}
+
+// ---- tickets ----
+
+function addTicket(request: Request, userId: string) {
+  const { world, params } = request
+  const { LotteryType = '', LotteryNo = '', WagerStore = '' } = params
+  if (world.draws.current(lotteryOf(request)).no !== LotteryNo) throw refuse(-1016, '本期已停售，请重新选号')
+  const multiple = Number(params.MultiNum ?? params.WagerMultiple)
+  return world.tickets.add({
+    userId,
+    lotteryType: LotteryType,
+    lotteryNo: LotteryNo,
+    picks: WagerStore,
+    passType: '',
+    bankers: '',
+    multiple,
+    money: betsIn(WagerStore) * (params.WagerType === 'PA' ? 3 : 2) * multiple,
+    manner: Number(params.Manner) || 0,
+    sent: params,
+  })
+}
+
+/** As many as the ticket says; of the quick lottery's plain text, one for each line. */
+function betsIn(text: string): number {
+  const plain = decodeURIComponent(text)
+  if (!plain.startsWith('[')) return plain.split('\n').length
+  const lines = JSON.parse(plain) as Record<string, { wc: string | number }>[]
+  return lines.flatMap(line => Object.values(line)).reduce((sum, { wc }) => sum + Number(wc), 0)
+}
+
+/** Plans that have been described but not made yet, by their key. */
+const draftsOf = perWorld(() => new Map<string, Request>())
+
+function describePlan(request: Request): InfoOf<typeof createDslKey> {
+  needUser(request)
+  const drafts = draftsOf(request.world)
+  const key: PlanKey = { dsl_key: `k${drafts.size + 1}`, dsl_version: 3 }
+  drafts.set(key.dsl_key, request)
+  return key
+}
+
+/** Makes the plan, whose first ticket is bought at once. */
+function makePlan(request: Request): InfoOf<typeof createPlan> {
+  const { id } = needUser(request)
+  const { world, params } = request
+  const draft = draftsOf(world).get(params.dsl_key ?? '')
+  if (!draft) throw refuse(31, '计划不存在')
+  const { LotteryType = '', LotteryNo = '', Periods, BuyMoney, Multiple = '1', StopType } = draft.params
+  const ticket = addTicket({ ...draft, params: { ...draft.params, MultiNum: Multiple } }, id)
+  const plans = plansOf(world)
+  const PlanId = `Z${1001 + plans.size}`
+  plans.set(PlanId, {
+    lottery_cn: getNameByType(LotteryType),
+    count_no: Number(Periods),
+    TotalMoney: Number(BuyMoney),
+    total_money: ticket.money,
+    total_prize: 0,
+    total_num: 1,
+    progress: Math.round(100 / Number(Periods)),
+    run_status_cn: '执行中',
+    stop_type: StopType === 'Hit' ? 'Hit' : 'over',
+    lottery_list: [
+      { num: 1, lottery_no: LotteryNo, status: '待开奖', lottery_id: ticket.id, money: ticket.money },
+    ],
+  })
+  return { PlanId }
+}
+
+const hold = (request: Request): InfoOf<typeof holdTicket> => ({ WagerID: addTicket(request, '').id })
+
+export default {
+  'mc.data.schedule.getSchedule': schedule,
+  '/lottery/data/lost/': missing,
+  // The usual prizes hold.
+  'mc.data.schedule.getLotteryStatus': (): InfoOf<typeof getLotteryStatus> => ({
+    prize: [{ prize_level: 0, prize: 0 }],
+  }),
+  'mc.data.chart.GetNumTrendData': pastDraws,
+  'mc.data.chart.getTrendData': trend,
+  'mc.data.schedule.getInfo': result,
+  'mc.trade.lottery.process': (request): InfoOf<typeof saveProject> => ({
+    projectId: addTicket(request, needUser(request).id).id,
+  }),
+  'mc.trade.buy.numProcess': hold,
+  'mc.trade.buy.numFastProcess': hold,
+  'mc.buy.deal.createDslKey': describePlan,
+  'mc.buy.deal.createPlan': makePlan,
+} satisfies Area
