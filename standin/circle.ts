@@ -1,9 +1,11 @@
 import type * as api from '@/circle/api'
 import type { setFollowed } from '@/circle/follow'
 import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
-import { communityOf, type Item } from './circle/community'
+import { communityOf, type Item, type Shared } from './circle/community'
 import { commentRecord, feedRecord } from './circle/records'
 import { relationOf } from './circle/relation'
+import { recordOf } from './project/record'
+import { timeText } from './world/time'
 import type { User } from './world/users'
 
 export { relationOf }
@@ -102,15 +104,75 @@ function comment(request: Request) {
   return communityOf(request.world).comment(find(request, id), user, text).id
 }
 
+const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/
+
+/** The user's football tickets as they can be attached to a post. */
+function ownTickets(request: Request): api.OwnTicket[] {
+  const { world } = request
+  const tickets = world.tickets
+    .of(needUser(request).id)
+    .filter(({ lotteryType }) => FOOTBALL.test(lotteryType))
+  return tickets.toReversed().map(ticket => {
+    const {
+      db_wager_id = '',
+      LotteryTypeCN,
+      subType,
+      wager = [],
+      WagerCount,
+      ...record
+    } = recordOf(ticket, world)
+    const isOver = record.showTest === 2
+    const prize = Number(record.prize) || 0
+    return {
+      wager_id: db_wager_id,
+      wager_prize: isOver ? prize : -1,
+      prize_return: ((prize || ticket.money * 4.6) / ticket.money).toFixed(2),
+      lottery_type_cn: LotteryTypeCN,
+      match_num: wager.length,
+      pass_type_cn: subType,
+      wager_count: WagerCount,
+      is_shared: 0,
+      allow_buy: record.GoodsStat === 'on' ? 'yes' : 'no',
+      create_time: timeText(ticket.madeAt),
+      status_cn: isOver ? (prize ? '已中奖' : '未中奖') : '待开奖',
+      wager_money: ticket.money,
+    }
+  })
+}
+function sharedTicket(request: Request, id: string): Shared | undefined {
+  const ticket = ownTickets(request).find(({ wager_id }) => wager_id === id)
+  return (
+    ticket && {
+      id,
+      type: 'wager',
+      owner: needUser(request),
+      likes: new Set(),
+      fee: Number(request.params.fee) || undefined,
+      data: {
+        lottery_type: 'SportterySoccerMix',
+        lottery_name: ticket.lottery_type_cn,
+        match_count: ticket.match_num,
+        pass_type: ticket.pass_type_cn,
+        wager_count: ticket.wager_count,
+        wager_prize: ticket.wager_prize,
+        huibao: ticket.prize_return,
+      },
+    }
+  )
+}
+
 /** A new post of words, pictures or a ticket, or a relay of what is there. */
 function publish(request: Request, { id = '', type = '', content = '' } = request.params) {
   const user = needUser(request)
   const community = communityOf(request.world)
   const relayed = type === 'weibo' ? community.byId(id) : undefined
   if (relayed) relayed.relays++
-  const shared = relayed?.shared ?? community.sharedById(id, type)
+  const shared =
+    relayed?.shared ??
+    community.sharedById(id, type) ??
+    (type === 'wager' ? sharedTicket(request, id) : undefined)
   const text = relayed && !shared ? `${content} //@${relayed.author.name}:${relayed.text ?? ''}` : content
-  return community.publish(user, { text, shared }).id
+  return community.publish(user, { text, shared, pictures: type === 'image' ? ['stadium.svg'] : [] }).id
 }
 
 function relayAndComment(request: Request) {
@@ -208,6 +270,8 @@ export default {
   '/user/group/AddComment/': comment,
   '/user/entity/relay/': request => publish(request),
   '/user/group/RelayAndComment/': relayAndComment,
+  'mc.wager.wager.mywager': ownTickets,
+  'vd.album.user.cancelpublish': () => undefined,
   '/p2.php/user/entity/relay/': request => publish(request),
   '/user/group/getlist/': (): InfoOf<typeof api.getOwnGroups> => ({
     list: [

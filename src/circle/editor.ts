@@ -1,4 +1,5 @@
 import { config } from '@/shell/config'
+import '@/shell/editor'
 import { hasAndroidShell, native } from '@/shell/native'
 import { requireMobile, session } from '@/shell/session'
 import type { Id } from './entity'

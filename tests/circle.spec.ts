@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test'
+import { communityOf } from '../standin/circle/community'
+import { asUser, expect, late, refuse, test } from './app'
+
+const LIKE = '/user/entity/like/'
+const circle = (page: Page) => page.locator('#app_livecircle')
+const open = async (page: Page, timeline: string) => {
+  await page.goto('/')
+  await page.getByLabel('彩友圈').click()
+  await circle(page).getByRole('tab', { name: timeline }).click()
+}
+
+test('A like shows at once, and goes again when the servers refuse it', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  const { feed } = communityOf(standin.world)
+  const [post] = feed.filter(({ shared, title }) => !shared && title === undefined)
+  if (!post) throw new Error('Nothing was posted')
+  post.likes = new Set()
+  await open(page, '彩友圈')
+  const card = circle(page).locator('article', { hasText: post.text?.slice(0, 12) })
+  const heart = card.getByRole('button', { name: '点赞' })
+
+  standin.disturb(LIKE, late(700), 1)
+  await heart.click()
+  await expect(heart).toHaveText('1', { timeout: 300 })
+  await expect.poll(() => [...post.likes]).toEqual([user.id])
+
+  standin.disturb(LIKE, refuse(5, '操作太频繁'), 1)
+  await heart.click()
+  await expect(page.getByText('操作太频繁')).toBeVisible()
+  await expect(heart).toHaveText('1')
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
+
+  // Impatient taps come out as the last of them left it.
+  standin.disturb(LIKE, late(300), 1)
+  for (let tap = 0; tap < 3; tap++) await heart.click()
+  await expect(heart).toHaveText('')
+  await expect.poll(() => post.likes.size).toBe(0)
+  await expect(heart).toHaveAttribute('aria-pressed', 'false')
+})
+
+test('What a user publishes stands on top, and whatever he writes is text', async ({ page, standin }) => {
+  const name = '<img src=x onerror="document.title=\'run\'">'
+  const user = await asUser(page, standin)
+  user.name = name
+  const text = '今晚一起看球 <b>粗</b> @竞彩老张 来吗'
+  await open(page, '彩友圈')
+  await expect(circle(page).locator('article').first()).toBeVisible()
+  await page.getByRole('button', { name: '发表' }).click()
+  await page.getByPlaceholder('点此输入文字').fill(text)
+  await page.getByRole('button', { name: '发表', exact: true }).last().click()
+
+  const first = circle(page).locator('article').first()
+  await expect(first).toContainText(text)
+  await expect(first).toContainText(name)
+  await expect(first.locator('a', { hasText: '@竞彩老张' })).toBeVisible()
+  expect(await page.title()).not.toBe('run')
+
+  await first.getByRole('button', { name: '更多操作' }).click()
+  standin.disturb('/user/entity/delfeed/', refuse(5, '暂时不能删除'), 1)
+  await page.getByRole('button', { name: '删除动态' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(first).toContainText(text)
+  await first.getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('button', { name: '删除动态' }).click()
+  await expect(circle(page).getByText(text)).toHaveCount(0)
+})
+
+test.describe('In the Android shell', () => {
+  test.use({ platform: 'android' })
+
+  test('An answer written in the editor joins its talk', async ({ page, standin, shell }) => {
+    const user = await asUser(page, standin)
+    await open(page, '最新')
+    const [talk] = communityOf(standin.world).talks
+    await circle(page).getByRole('heading', { name: talk?.title }).click()
+    await page.getByRole('button', { name: '参与讨论' }).click()
+    await expect
+      .poll(async () => (await shell.calls('RichEditor'))[0]?.args.slice(1, 4))
+      .toEqual(['weibo', talk?.id, 'join_talk'])
+    const [call] = await shell.calls('RichEditor')
+
+    communityOf(standin.world).publish(user, { answers: talk?.id, text: '我来<i>回答</i>' })
+    await shell.tell('handleTalkPublishSuccess', call?.args.at(-1), '{"code":0}')
+    await expect(page.locator('#circle_sharetalkdetailmain article').first()).toContainText('我来<i>回答</i>')
+  })
+})
