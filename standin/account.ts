@@ -39,7 +39,7 @@ function needFreeName({ world }: Request, name = '') {
 
 function register({ world }: Request, name: string, password: string): User {
   const user = world.users.register(name, '', password)
-  Object.assign(user.record, { IsAuthMobile: 'N', IsSetDealPass: 'N', level: '0' })
+  Object.assign(user.record, { IsAuthMobile: 'N', IsSetDealPass: 'N', PayLock: 'N', level: '0' })
   return user
 }
 

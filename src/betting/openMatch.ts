@@ -1,8 +1,10 @@
 import type { Sport } from '@/betcalc/options'
 import { later } from '@/shell/later'
 
-/** Opens the page of a match: on its data, on what others say of it, or on how it is going. */
-export function openMatch(sport: Sport, _part: 'data' | 'notes' | 'live', _matchId: string | number) {
+/** What of a match's page is seen first; the last two are the tabs of its odds. */
+export type MatchPart = 'data' | 'notes' | 'live' | 'europeOdds' | 'asiaOdds'
+
+export function openMatch(sport: Sport, _part: MatchPart, _matchId: string | number) {
   if (sport === 'football') later('match/SoccerMatchInfo')
   else later('match/BasketMatchInfo')
 }

@@ -1,8 +1,6 @@
 import { markRaw } from 'vue'
 import { lotteryEntry } from '@/home/entries'
-import { later } from '@/shell/later'
 import { Loader, type LoadOptions } from '@/shell/Loader'
-import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
@@ -93,10 +91,7 @@ export abstract class TicketPage extends SlotPage {
     await open(
       import('./ProjectDetails'),
       page => page.getDetailsDataFun(id),
-      () => {
-        void goToTab()
-        later('wallet/TotalRecord')
-      },
+      () => void import('@/wallet/TotalRecord').then(records => records.default.showNewest()),
     )
   }
 

@@ -26,6 +26,7 @@ export interface Config {
   StoreSite: string
   noteArticle: string
   RatePage: string
+  AuthorMail: string
   StatSite: string
   statAccount: string
   AnalyticsSite: string

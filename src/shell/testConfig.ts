@@ -26,6 +26,7 @@ const values: Config = {
   StoreSite: 'http://store.test/',
   noteArticle: 'article',
   RatePage: '',
+  AuthorMail: 'author@quelra.test',
   StatSite: '',
   statAccount: '',
   AnalyticsSite: '',

@@ -60,6 +60,19 @@ const SCENES = [
   ),
 ]
 
+const pay = (colour: string, sign: string) =>
+  svg(
+    96,
+    96,
+    `<rect width="96" height="96" rx="24" fill="${colour}"/><text x="48" y="65" font-family="sans-serif" font-size="48" font-weight="700" text-anchor="middle" fill="#fff">${sign}</text>`,
+  )
+const PAY = {
+  balance: ['#f76b15', '¥'],
+  weixin: ['#30a46c', '微'],
+  alipay: ['#2b6cff', '支'],
+  card: ['#3e63dd', '卡'],
+}
+
 /** Every picture that the servers hold, by the path after "/pictures/". */
 export const pictures = () =>
   new Map([
@@ -69,5 +82,8 @@ export const pictures = () =>
     ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
     ...['#e5484d', '#2b6cff', '#12a594'].map((colour, i) => [`store-${i + 1}.svg`, store(colour)] as const),
     ...SCENES.map((picture, i) => [`news-${i + 1}.svg`, picture] as const),
+    ...Object.entries(PAY).map(
+      ([way, [colour = '', sign = '']]) => [`pay-${way}.svg`, pay(colour, sign)] as const,
+    ),
     ...COLOURS.map((colour, i) => [`avatar-${i + 1}.svg`, avatar(colour)] as const),
   ])

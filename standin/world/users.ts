@@ -22,6 +22,8 @@ export interface UserRecord {
   Mobile: string
   IsAuthMobile: 'Y' | 'N'
   IsSetDealPass: 'Y' | 'N'
+  /** "Y": payments from the balance ask for the payment password. */
+  PayLock: 'Y' | 'N'
   RealName: string
   IdCard: string
   level: string
@@ -124,6 +126,7 @@ export class Users {
         Mobile: mobile,
         IsAuthMobile: 'Y',
         IsSetDealPass: 'Y',
+        PayLock: 'Y',
         RealName: '',
         IdCard: '',
         level: '3',

@@ -1,0 +1,40 @@
+import { openMatch } from '@/betting/openMatch'
+import { openPost } from '@/circle/links'
+import type { Kind } from '@/circle/entity'
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { onSessionEnd } from '@/shell/session'
+import { getBill, type BillDetail } from './api'
+import BalanceBillDetailView from './BalanceBillDetail.vue'
+
+/** One bill, with the way to what was paid for. */
+export class BalanceBillDetail extends Page {
+  readonly pageId = 'account_balancebilldetail'
+  readonly loading = new Loader()
+  id: number | string = ''
+  bill: BillDetail | undefined
+
+  async getData(id: number | string) {
+    this.resetDefault()
+    this.id = id
+    this.show()
+    await this.load()
+  }
+  readonly load = async () => {
+    const reply = await this.loading.load(getBill(this.id))
+    if (reply?.ok) this.bill = reply.info
+  }
+
+  get hasSubject() {
+    return Boolean(this.bill?.match_id || this.bill?.entity_id)
+  }
+  openSubject() {
+    const { match_id, entity_id, entity_type, entity_name } = this.bill ?? {}
+    if (match_id) openMatch('football', entity_name === 'Fendri单场' ? 'europeOdds' : 'asiaOdds', match_id)
+    else if (entity_id) openPost(entity_id, (entity_type ?? '') as Kind | '')
+  }
+}
+
+const page = new BalanceBillDetail()
+onSessionEnd(() => page.destroy())
+export default publishPage('BalanceBillDetailController', page, BalanceBillDetailView)

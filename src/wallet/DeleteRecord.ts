@@ -1,0 +1,62 @@
+import { Loader } from '@/shell/Loader'
+import { CANCEL, myConfirm, tip } from '@/shell/msg'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { showButtomPopPanel } from '@/shell/sheets'
+import { moveTickets } from './api'
+import DeleteRecordView from './DeleteRecord.vue'
+import type { RecordLine } from './records/line'
+import { Records } from './records/Records'
+import { openTicket, recycled } from './records/tickets'
+
+/** What becomes of tickets that leave the bin, and what the user is asked before. */
+const ways = {
+  records: '你确认恢复此方案吗？',
+  nowhere: '删除后，你将不会在QuelraAPP上看到此方案，确认吗？',
+}
+const ALL = 'all'
+
+/** The recycle bin of the user's tickets. */
+export class DeleteRecord extends Page {
+  readonly pageId = 'record_deleterecord'
+  readonly records = new Records(recycled)
+  readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
+
+  getData() {
+    this.show()
+    ggLog(this.pageId)
+    return this.records.open()
+  }
+
+  /** What can be done with everything at once. */
+  async offerAll() {
+    if (!this.records.list.items.length) return tip('您当前没有已回收方案，\n无法使用本功能。')
+    const chosen = await showButtomPopPanel([
+      { itemId: 'nowhere', text: '全部删除' },
+      { itemId: 'records', text: '全部恢复' },
+    ])
+    if (chosen) await this.move(chosen as keyof typeof ways, ALL)
+  }
+
+  async hold({ id }: RecordLine) {
+    const chosen = await showButtomPopPanel([
+      { itemId: 'nowhere', text: '删除' },
+      { itemId: 'records', text: '恢复' },
+      { itemId: 'look', text: '查看' },
+    ])
+    if (chosen === 'look') void openTicket(id)
+    else if (chosen) await this.move(chosen as keyof typeof ways, id)
+  }
+
+  private async move(target: keyof typeof ways, id: string) {
+    const answer = await myConfirm(ways[target], [CANCEL, { text: '确认', itemId: 'yes', isMain: true }])
+    if (answer !== 'yes' || this.moving.isLoading) return
+    const reply = await this.moving.load(moveTickets(target, id))
+    if (reply?.ok) this.records.remove(line => id === ALL || line.id === id)
+  }
+}
+
+const page = new DeleteRecord()
+onSessionEnd(() => page.destroy())
+export default publishPage('DeleteRecordController', page, DeleteRecordView)

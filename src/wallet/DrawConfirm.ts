@@ -1,0 +1,75 @@
+import { FormPage } from '@/account/FormPage'
+import { toAccount } from '@/account/me'
+import { open } from '@/shell/open'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd, session } from '@/shell/session'
+import { applyDraw, getArrival, type Payout } from './api'
+import DrawConfirmView from './DrawConfirm.vue'
+import { maySend, track } from './unsettled'
+
+const DRAW = 'draw'
+
+/** The second step of drawing money: the user sees what will happen, and gives his payment password. */
+export class DrawConfirm extends FormPage {
+  readonly pageId = 'account_drawconfirm'
+  /** As it was typed. */
+  money = ''
+  payout: Payout | undefined
+  /** When the money should arrive; nothing until the servers have told. */
+  arrival: string | undefined
+  password = ''
+
+  get isAlipay() {
+    return this.payout?.AccountThird === 'alipay'
+  }
+  get hasPassword() {
+    return session.userInfo?.IsSetDealPass !== 'N'
+  }
+  private get method() {
+    return this.isAlipay ? 'alipay' : (this.payout?.BankShortName ?? '')
+  }
+
+  setData(money: string, payout: Payout) {
+    Object.assign(this, { money, payout })
+    this.show()
+  }
+
+  override show() {
+    super.show()
+    ggLog('tikuanqueren')
+    void this.load()
+  }
+
+  async load() {
+    this.password = ''
+    const reply = await this.sending.load(getArrival(this.method))
+    if (reply && reply.code !== undefined) this.arrival = (reply.ok && reply.info.EstimateSucceed?.time) || ''
+  }
+
+  async submit() {
+    const { money, payout, password, method } = this
+    if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
+    if (!(await maySend(DRAW)) || this.sending.isLoading) return
+    const draw = { Money: money, PayMethod: method, InfoID: payout.InfoID, DealPassword: password }
+    const reply = await this.sending.load(track(DRAW, applyDraw(draw)), {
+      refusal: 'alert',
+      silence: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
+    })
+    if (!reply?.ok) return
+    this.password = ''
+    void open(import('@/project/OrderDetails'), page => page.getData(reply.info), toAccount)
+  }
+
+  gotoFindPass() {
+    void open(
+      import('@/account/FindPass'),
+      page => page.getData(),
+      () => this.show(),
+    )
+  }
+}
+
+const page = new DrawConfirm()
+onSessionEnd(() => page.destroy())
+export default publishPage('DrawConfirmController', page, DrawConfirmView)

@@ -1,0 +1,52 @@
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { open } from '@/shell/open'
+import { ggLog } from '@/shell/records'
+import { httpLog } from '@/shell/request'
+import { onSessionEnd } from '@/shell/session'
+import { buysOutside, iosDraw } from '@/shell/webview'
+import { getRemain, USER_REMAIN, type Account, type Remain } from './api'
+import MoneyManageView from './MoneyManage.vue'
+
+/** What the user has for buying tickets: cash, bonus money and points. */
+export class MoneyManage extends Page {
+  readonly pageId = 'user_moneymanage'
+  readonly loading = new Loader({ refusal: 'none' })
+  remain: Partial<Remain> = {}
+
+  override show() {
+    super.show()
+    ggLog('yueguanli')
+  }
+
+  getData() {
+    this.show()
+    return this.load()
+  }
+  readonly load = async (isPulled = false) => {
+    const reply = await this.loading.load(getRemain(), { busy: isPulled ? 'none' : 'bar' })
+    if (!reply) return
+    httpLog(USER_REMAIN, reply)
+    if (reply.code !== undefined) this.remain = reply.ok ? reply.info : {}
+  }
+
+  private readonly back = () => {
+    this.show()
+    if (!this.loading.hasLoaded) void this.load()
+  }
+
+  gotoMoney(account: Account) {
+    void open(import('./MoneyRecord'), page => page.getData(account), this.back)
+  }
+  gotoScores() {
+    void open(import('./ScoreRecord'), page => page.getData(), this.back)
+  }
+  gotoDraw() {
+    if (buysOutside()) iosDraw()
+    else void open(import('./DrawInput'), page => page.show(), this.back)
+  }
+}
+
+const page = new MoneyManage()
+onSessionEnd(() => page.destroy())
+export default publishPage('MoneyManageController', page, MoneyManageView)

@@ -1,0 +1,46 @@
+import { config } from '@/shell/config'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { gotoWebView } from '@/shell/webview'
+import { getScores, type ScoreRecord as Row, type ScoreRecords } from './api'
+import { Records } from './records/Records'
+import ScoreRecordView from './ScoreRecord.vue'
+
+/** How many fields of a game must be opened before its result is known. */
+const FIELDS: Readonly<Partial<Record<string, number>>> = { ScratchLottery: 2, ScratchPR: 5, PirraRun: 1 }
+
+/** Every change of the user's points. */
+export class ScoreRecord extends Page {
+  readonly pageId = 'record_scorerecord'
+  readonly records = new Records<Row, ScoreRecords>({
+    busy: 'mask',
+    emptyText: '暂无积分记录',
+    size: 20,
+    fetch: getScores,
+    place: ({ page, page_count }) => ({ page, pages: page_count }),
+    lines: ({ list }) => list,
+  })
+
+  getData() {
+    this.show()
+    ggLog('jifenjilu')
+    return this.records.open()
+  }
+
+  isUnopened({ sub_summary = '', openum }: Row) {
+    return Number(openum ?? NaN) < (FIELDS[sub_summary] ?? 0)
+  }
+  /** The other games have no page for what came of them. */
+  hasResult({ sub_summary }: Row) {
+    return sub_summary === 'ScratchLottery'
+  }
+  openResult({ orderid, type }: Row) {
+    const query = new URLSearchParams({ orderId: orderid, scoreType: type })
+    gotoWebView(`${config.LocalSite}widgets/picmain.php?${query}`)
+  }
+}
+
+const page = new ScoreRecord()
+onSessionEnd(() => page.destroy())
+export default publishPage('ScoreRecordController', page, ScoreRecordView)

@@ -1,0 +1,84 @@
+import { getNameByType } from '@/betcalc/lotteries'
+import { Loader } from '@/shell/Loader'
+import { goToTab } from '@/shell/Main'
+import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { Page, publishPage, type Action } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { showButtomPopPanel } from '@/shell/sheets'
+import { moveTickets } from './api'
+import type { RecordLine } from './records/line'
+import { Records } from './records/Records'
+import { bets, plans, saved } from './records/tickets'
+import TotalRecordView from './TotalRecord.vue'
+
+/** The user's own tickets: placed, bought again and again, and saved. */
+export class TotalRecord extends Page {
+  readonly pageId = 'record_totalrecord'
+  readonly bets = new Records(bets)
+  readonly plans = new Records(plans)
+  readonly saved = new Records(saved)
+  readonly moving = new Loader({ busy: 'mask' })
+  tab = 0
+
+  override goBack: Action = () => void goToTab()
+
+  get tabs() {
+    return [this.bets, this.plans, this.saved] as const
+  }
+
+  override show() {
+    super.show()
+    ggLog('wodetouzhu')
+  }
+
+  /** Opens the tab 1, 2 or 3; the tickets that were placed may be those of one lottery only. */
+  getData(lottery: string | 0 = '', tab = 1) {
+    this.show()
+    if (lottery) {
+      const params = { lottery_type: lottery }
+      void this.bets.open({ text: getNameByType(lottery) || '当前彩种', params })
+    }
+    this.select(tab - 1)
+  }
+
+  /** Each list is loaded when it is first seen, and stays as the user left it. */
+  select(tab: number) {
+    const records = this.tabs[tab]
+    if (!records) return
+    this.tab = tab
+    if (!records.isOpen) void records.open()
+    records.count()
+  }
+
+  /** Back from a ticket that was placed just now: it stands first. */
+  showNewest() {
+    this.show()
+    this.tab = 0
+    return this.bets.isOpen ? this.bets.list.reload(true) : this.bets.open()
+  }
+
+  /** What can be done with a ticket besides looking at it; plans stay where they are. */
+  async hold(line: RecordLine) {
+    const records = this.tabs[this.tab]
+    if (!records || records === this.plans) return
+    const chosen = await showButtomPopPanel([{ itemId: 'bin', text: '放入回收站' }])
+    if (!chosen || this.moving.isLoading) return
+    const reply = await this.moving.load(moveTickets('bin', line.id), { silence: '网络异常，请重试' })
+    if (!reply?.ok) return
+    for (const list of [this.bets, this.saved]) list.remove(({ id }) => id === line.id)
+    tip('已放入回收站')
+  }
+  openBin() {
+    void open(
+      import('./DeleteRecord'),
+      page => page.getData(),
+      () => this.show(),
+    )
+  }
+}
+
+const page = new TotalRecord()
+onSessionEnd(() => page.destroy())
+export default publishPage('TotalRecordController', page, TotalRecordView)

@@ -1,0 +1,363 @@
+import { config } from '@/shell/config'
+import {
+  callMethod,
+  callPath,
+  device,
+  envelope,
+  source,
+  user,
+  type Params,
+  type Reply,
+} from '@/shell/request'
+import type { MoneyOrder } from '@/project/api'
+
+type Count = number | string
+
+const fresh = { fresh: true }
+const post = { post: true }
+
+/** For answers that count by what is in them, whatever their code says. */
+const holding =
+  <T>(field: keyof T & string) =>
+  (body: unknown): Reply<T> => {
+    const { info } = (body ?? {}) as { info?: T | null }
+    if (info && (info[field] ?? null) !== null) return { ok: true, code: 0, code_str: '', info }
+    const reply = envelope<T>(body)
+    return reply.ok ? { ...reply, ok: false } : reply
+  }
+
+// ---- paying ----
+
+/** A way to pay, as the servers offer it to this user. */
+export interface PayWay {
+  id: Count
+  name: string
+  title: string
+  icon: string
+}
+export interface PayWays {
+  balance?: { money: Count }
+  payment_list?: readonly PayWay[]
+}
+export const getPayWays = () => callPath<PayWays>('/sns/goods/buyinfo/', user(), fresh)
+
+/** "read" pays a price, "like" gives a tip. */
+export type FeeType = 'read' | 'like'
+
+export interface OrderRequest {
+  id: Count
+  type: string
+  money: Count
+  payment: string
+  pay_type: Count
+  /** The digest of the payment password. */
+  pwd: string
+}
+export interface Order {
+  goods_order_id: Count
+  pay_order_id: Count
+  status: string
+  /** Where it is paid, while it isn't yet. */
+  redirect_url?: string
+  has_page?: Count
+  url_scheme?: string
+}
+export const createOrder = (feeType: FeeType, order: OrderRequest) =>
+  callPath<Order>(
+    feeType === 'read' ? '/trade/order/fee/' : '/trade/order/reward/',
+    { ...order, content: '', ...user() },
+    post,
+  )
+export const getOrderStatus = (type: FeeType, id: Count, pay_order_id: Count) =>
+  callPath<{ status: string }>('/trade/order/goodsstatus/', { id, type, pay_order_id, ...user() }, fresh)
+/** What helps when the payment app doesn't open; markup. */
+export const getPayTips = () => callPath<string>('/trade/order/tips/')
+/** Tells the followers of a tip. */
+export const relayTip = (tip: { id: Count; type: string; content: string; fee: Count }) =>
+  callPath<unknown>(
+    '/user/entity/relay/',
+    { ...tip, share: 'circle', ...device(), channelid: config.channelid, ...user() },
+    { post: true, quiet: true },
+  )
+
+/** Whether an author may promise to give the price back, and what speaks for it or against it. */
+export interface Promotion {
+  status: boolean
+  message: string
+}
+export type PromotionKind = 'rebate' | 'fans_rebate'
+export const getPromotions = () =>
+  callPath<Record<PromotionKind, Promotion>>('/user/entity/checkPromotionWager', user())
+
+// ---- drawing money ----
+
+/** Where drawn money goes: a bank card or an Alipay account. */
+export interface Payout {
+  InfoID: string
+  AccountThird?: string
+  AvailableMoney?: Count
+  BankShortName?: string
+  AccountBank?: string
+  AccountNo?: string
+  ThirdUserName?: string
+}
+export const getPayout = () => callMethod<Payout>('mc.user.userinfo.getAccountInfoList', user(), fresh)
+export const getArrival = (BankCode: string) =>
+  callMethod<{ EstimateSucceed?: { time?: string } }>(
+    'mc.order.draw.drawinit',
+    { BankCode, ...user() },
+    fresh,
+  )
+
+export interface Draw {
+  Money: string
+  PayMethod: string
+  InfoID: string
+  /** As it was typed, since the servers make the digest of it. */
+  DealPassword: string
+}
+/** Gives the id of the new order. */
+export const applyDraw = (draw: Draw) =>
+  callMethod<string>('mc.order.draw.apply', { ...draw, DrawCount: 3, ...source(), ...user() }, post)
+
+// ---- what the user has ----
+
+export interface Balance {
+  money: Count
+  reward: Count
+  iceMoney?: Count
+}
+export const getBalance = () =>
+  callPath<Balance>('/user/account/balance/', user(), { ...fresh, read: holding('money') })
+
+export const USER_REMAIN = 'mc.user.account.getUserRemain'
+export interface Remain {
+  AvailableMoney: Count
+  Handsel: Count
+  score: Count
+}
+export const getRemain = () =>
+  callMethod<Remain>(USER_REMAIN, { extra: 'score', account_type: '', ...user() }, fresh)
+
+// ---- bills ----
+
+export type BillKind = 'ye' | 're' | ''
+export interface Bill {
+  id: Count
+  date: string
+  type_name: string
+  money: Count
+  /** 1: money in, -1: money out. */
+  income_type: Count
+  status_name: string
+}
+export interface Bills {
+  list?: readonly Bill[]
+  /** Of a whole month. */
+  in?: Count
+  out?: Count
+}
+/** The bills of the balance ("ye"), of what was earned ("re"), or of both. */
+export const getBills = (type: BillKind, p: number, n: number, filter: Params) =>
+  callPath<Bills>(
+    type ? '/user/account/billlist/' : '/user/account/totalbills/',
+    { type, p, n, ...filter, ...user() },
+    fresh,
+  )
+
+export interface BillDetail {
+  time: string
+  money: Count
+  income_type: Count
+  type_name: string
+  entity_name: string
+  entity_id?: Count
+  entity_type?: string
+  match_id?: Count
+  user_name: string
+  order_id: string
+  channel_name: string
+  status: string
+  remark?: string
+}
+export const getBill = (id: Count) => callPath<BillDetail>('/user/account/billdetail/', { id, ...user() })
+
+// ---- records ----
+
+/** One page of a list, narrowed by the parameters of its filters. */
+export interface PageRequest {
+  page: number
+  size: number
+  filter: Params
+}
+
+export interface BetRecord {
+  time: string
+  lotteryTypeCn: string
+  money: Count
+  storeCn: string
+  projectId: string
+  statusCn: string
+  color: string
+}
+export interface BetRecords {
+  page: Count
+  list: readonly BetRecord[]
+}
+export const getBets = ({ page, size, filter }: PageRequest) =>
+  callPath<BetRecords>(
+    '/ruvo/account/betlist/',
+    { page, size, ...filter, ...user() },
+    { ...fresh, read: holding('list') },
+  )
+
+export interface SavedRecord {
+  create_time: string
+  lottery_type: string
+  lottery_cn: string
+  status: string
+  status_detail: string
+  detail: string
+  goods_money: Count
+  lottery_id: string
+  lottery_no: string
+  color: string
+}
+export interface SavedRecords {
+  /** All that match, on however many pages. */
+  count: Count
+  page: Count
+  list: readonly SavedRecord[]
+}
+export const getSaved = ({ page, size, filter }: PageRequest) =>
+  callMethod<SavedRecords>(
+    'mc.user.list.getLaunchList',
+    { page, page_size: size, goods_status: 'all', buy_type: 'save', ...filter, ...user() },
+    fresh,
+  )
+
+/** Puts tickets into the recycle bin, back into the user's records, or away for good. */
+export const moveTickets = (target: 'bin' | 'records' | 'nowhere', projectid: string) =>
+  callMethod<unknown>('mc.user.list.recycle', { target, projectid, ...user() }, post)
+
+/** A ticket that is bought anew in each of several periods. */
+export interface PlanRecord {
+  plan_id: string
+  create_time: string
+  lottery_cn: string
+  /** "run", "stop", or anything else when it was never paid. */
+  run_status: string
+  child_nums: Count
+  total_child: Count
+  total_money: Count
+  total_prize: Count
+  progress: Count
+  plan_money: Count | null
+  pay_type?: string
+  mc_compensate_str?: string
+}
+/** By keys of no meaning; an empty list when there are none. */
+export type PlanTable = Readonly<Record<string, PlanRecord>> | readonly never[]
+export interface PlanRecords {
+  MaxPage: Count
+  nowpage: Count
+  PlanList: PlanTable
+}
+export const getPlans = ({ page, size, filter }: PageRequest) =>
+  callMethod<PlanRecords>(
+    'mc.user.list.getPlanList',
+    { nowpage: page, page_size: size, ...filter, ...user() },
+    { ...fresh, read: holding('PlanList') },
+  )
+
+export interface OrderRecord extends MoneyOrder {
+  create_time: string
+  OrderState: string
+}
+export interface OrderRecords {
+  page: Count
+  page_count: Count
+  list: readonly OrderRecord[]
+}
+/** Money drawn or paid in. */
+export const getOrders = (order_type: 'Draw' | 'Save', { page, size, filter }: PageRequest) =>
+  callMethod<OrderRecords>(
+    'mc.user.list.getOrderFlowList',
+    { order_type, time_type: 'create', page, page_size: size, ...filter, ...user() },
+    { ...fresh, read: holding('list') },
+  )
+
+export interface ScoreRecord {
+  time: string
+  summary: string
+  amount: Count
+  remark: string
+  orderid: string
+  type: string
+  /** The game that it came from. */
+  sub_summary?: string
+  /** How many fields of the game the user has opened. */
+  openum?: Count
+}
+export interface ScoreRecords {
+  page: Count
+  page_count: Count
+  list: readonly ScoreRecord[]
+}
+export const getScores = ({ page, size }: PageRequest) =>
+  callMethod<ScoreRecords>('mc.activities.userscore.getscorelist', { page, size, ...user() }, fresh)
+
+export interface MoneyLine {
+  SummaryCn: string
+  Coin: Count
+  /** What was left after it. */
+  Remain: Count
+  CoinType: 'in' | 'out'
+  /** What it came from: "project", "oid", "plan", or nothing that can be looked at. */
+  Url?: string
+  Urlprojectid?: string
+  Urloidid?: string
+  Time: { m: string; d: string }
+}
+export interface MoneyGroup {
+  total: { TotalLine: Count; TotalIn: Count; TotalOut: Count }
+  list: readonly MoneyLine[]
+}
+export interface MoneyRecords {
+  UserInfo: { AvailableMoney: Count; Handsel: Count; PlanFreezingMoney: Count; FreezingMoney: Count }
+  AccountList: readonly MoneyGroup[]
+}
+export type Account = 'cash' | 'handsel'
+export const getMoneyRecords = (account_type: Account, { page, size, filter }: PageRequest) =>
+  callMethod<MoneyRecords>(
+    'mc.user.account.getList',
+    { account_type, page, page_size: size, ...filter, ...user() },
+    fresh,
+  )
+
+export interface GuaranteedTotal {
+  plan_num: Count
+  run_num: Count
+  pay_money: Count
+  real_prize: Count
+}
+export interface GuaranteedPlans {
+  page: Count
+  /** An empty list when there are no plans. */
+  total: GuaranteedTotal | readonly never[]
+  /** An offer to change bonus money into cash; status 1 when it can't be taken. */
+  change?: { title: string; status: Count }
+  PlanList: PlanTable
+}
+export const getGuaranteedPlans = ({ page, size }: PageRequest) =>
+  callMethod<GuaranteedPlans>(
+    'mc.activities.zorvik.list',
+    { page, page_size: size, ...device(), channelid: config.channelid, ...user() },
+    { ...fresh, read: holding('PlanList') },
+  )
+export const changeHandsel = () =>
+  callMethod<unknown>(
+    'mc.activities.zorvik.changeHandsel',
+    { ...device(), channelid: config.channelid, ...user() },
+    post,
+  )

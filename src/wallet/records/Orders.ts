@@ -1,0 +1,68 @@
+import { open } from '@/shell/open'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { getOrders, type OrderRecord, type OrderRecords } from '../api'
+import { periods } from './filters'
+import { dateOf, type RecordLine } from './line'
+import OrdersView from './Orders.vue'
+import { Records } from './Records'
+
+/** What tells money that was drawn from money that was paid in. */
+interface Settings {
+  /** The page's short name, which its id and its alias are made of. */
+  name: string
+  title: string
+  type: 'Draw' | 'Save'
+  log: string
+  emptyText: string
+  way: (order: OrderRecord) => string | undefined
+}
+
+const tones: Readonly<Partial<Record<string, string>>> = {
+  Not: 'gray',
+  Cancel: 'gray',
+  Audited: 'blue',
+  Succeed: 'red',
+}
+
+/** The user's payments in one direction. */
+export class Orders extends Page {
+  readonly pageId: string
+  readonly records: Records<RecordLine, OrderRecords>
+
+  constructor(readonly settings: Settings) {
+    super()
+    const { name, type, emptyText, way } = settings
+    this.pageId = `record_${name.toLowerCase()}`
+    this.records = new Records<RecordLine, OrderRecords>({
+      busy: 'mask',
+      emptyText,
+      fetch: request => getOrders(type, request),
+      filters: () => [periods(({ start, end }) => ({ start_time: start, end_time: end }))],
+      place: ({ page, page_count }) => ({ page, pages: page_count }),
+      lines: ({ list }) =>
+        list.map(order => ({
+          id: order.OrderID,
+          ...dateOf(order.create_time),
+          title: way(order) ?? '',
+          money: `${order.OrderAmount}元`,
+          status: order.CnOrderState,
+          tone: tones[order.OrderState],
+          open: () => open(import('@/project/OrderDetails'), page => page.setData(type, order)),
+        })),
+    })
+  }
+
+  getData() {
+    this.show()
+    ggLog(this.settings.log)
+    return this.records.open()
+  }
+}
+
+export function ordersPage(settings: Settings) {
+  const page = new Orders(settings)
+  onSessionEnd(() => page.destroy())
+  return publishPage(`${settings.name}Controller`, page, OrdersView)
+}

@@ -1,0 +1,59 @@
+import { get0MonthRange, get1MonthRange, get2MonthRange, getWeekRange, type DateRange } from '@/betcalc/dates'
+import type { Params } from '@/shell/request'
+
+/** One entry of a filter, and what the servers are told when it is chosen. */
+export interface Choice {
+  text: string
+  params: Params
+  /** What its tap is counted as, where that isn't its text. */
+  label?: string
+}
+/** Exactly one of its choices holds, at first the first. */
+export type Filter = readonly Choice[]
+
+const choices = (name: string, values: Readonly<Record<string, string>>): Filter =>
+  Object.entries(values).map(([text, value]) => ({ text, params: { [name]: value } }))
+
+const NUMBERS = {
+  传统数字彩: 'SSQ,SuperLotto,P3,3D,P5,P7,7LC,X3D',
+  快开彩票: 'SYY,XJSYY,GDSYY,SSC,KL10,JSK3,HBK3,NMK3,GXK3,CQSSC,KL8,PK10,PK3,TJSYY',
+}
+export const lotteries = choices('lottery_type', {
+  全部彩种: 'all',
+  竞彩足球:
+    'SportteryWDL,SportteryNWDL,SportteryScore,SportterySoccerMix,SportteryTopOne,SportteryHalfFull,SportteryTotalGoals',
+  竞彩篮球: 'SportteryBasketMix',
+  单场足球: 'WDL,WL,TotalGoals,Score,OverUnder,HalfFull',
+  传统足彩: 'ToTo,NineToTo,WCFourGoal,WCSixHalfToTo',
+  ...NUMBERS,
+})
+export const numberLotteries = choices('lottery_type', { 全部彩种: 'all', ...NUMBERS })
+
+export const prizeStatus = choices('prize_status', {
+  全部状态: 'all',
+  已开奖: 'yes',
+  未开奖: 'no',
+  已中奖: 'prize',
+})
+export const planStatus = choices('status', {
+  全部状态: '5',
+  进行中: '0',
+  用户自行停止: '1',
+  满足条件停止: '2',
+})
+
+const ranges = [
+  ['最近7天', getWeekRange],
+  ['本月', get0MonthRange],
+  ['上月', get1MonthRange],
+  ['上上月', get2MonthRange],
+] as const
+
+/** The last days and the last months, as of now. */
+export function periods(toParams: (range: DateRange) => Params): Filter {
+  const today = new Date()
+  return ranges.map(([label, rangeOf]) => {
+    const range = rangeOf(today)
+    return { text: range.str, params: toParams(range), label }
+  })
+}

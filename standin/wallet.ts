@@ -1,0 +1,404 @@
+import { createHash } from 'node:crypto'
+import type {
+  BetRecord,
+  BetRecords,
+  Bill,
+  Bills,
+  GuaranteedPlans,
+  getArrival,
+  getBalance,
+  getBill,
+  getOrderStatus,
+  getPayout,
+  getPayWays,
+  getPromotions,
+  getRemain,
+  MoneyLine,
+  MoneyRecords,
+  Order,
+  OrderRecords,
+  PlanRecord,
+  PlanRecords,
+  SavedRecord,
+  SavedRecords,
+  ScoreRecords,
+} from '@/wallet/api'
+import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { plansOf } from './project'
+import { cardsOf, dealPasswordOf } from './settings'
+import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
+import { isWithin, movedOf, ticketsOf } from './wallet/history'
+import { DAY, dayOf, timeText } from './world/time'
+import type { User } from './world/users'
+
+const digest = (text: string) => createHash('md5').update(text).digest('hex')
+const yuan = (money: number) => money.toFixed(2)
+const sum = (list: readonly { money: number | string }[]) =>
+  yuan(list.reduce((total, { money }) => total + Number(money), 0))
+
+/** One page of a list, and how many there are. */
+function pageOf<T>(list: readonly T[], page = '1', size = '15') {
+  const [at, rows] = [Math.max(1, Number(page)), Number(size)]
+  return { page: at, pages: Math.ceil(list.length / rows), rows: list.slice((at - 1) * rows, at * rows) }
+}
+
+/** Only the demo user has a past; the others begin with nothing. */
+const isDemo = ({ user }: Request) => user?.id === '1001'
+function ownLedger(request: Request) {
+  needUser(request)
+  const ledger = ledgerOf(request.world)
+  return isDemo(request) ? ledger : { ...ledger, bills: [], draws: [], recharges: [], points: [] }
+}
+
+// ---- paying ----
+
+const WAYS = [
+  ['balance', '账户余额', 'balance'],
+  ['wxpay_h5', '微信支付', 'weixin'],
+  ['alipay_h5', '支付宝支付', 'alipay'],
+  ['direct_pay', '快捷支付', 'card'],
+] as const
+
+/** What was ordered, by the order's id; a test settles what is paid outside. */
+interface PaidOrder {
+  user: User
+  money: string
+  isPaid: boolean
+}
+export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
+
+const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { money: string }) =>
+  ledgerOf(world).bills.unshift({
+    id: String(8000 + ledgerOf(world).bills.length),
+    at: world.now,
+    time: timeText(world.now),
+    isReward: false,
+    income_type: -1,
+    type_name: '付费阅读',
+    entity_name: '分享内容',
+    user_name: user.name,
+    order_id: `B${timeText(world.now).replaceAll(/\D/g, '')}`,
+    channel_name: '余额',
+    status: '交易成功',
+    ...bill,
+  })
+
+function order(request: Request): Order {
+  const user = needUser(request)
+  const { money = '0', payment, pwd } = request.params
+  const orders = ordersOf(request.world)
+  const id = `G${1000 + orders.size}`
+  const isPaid = payment === 'balance'
+  if (isPaid) {
+    if (user.record.PayLock === 'Y' && pwd !== digest(dealPasswordOf(request.world, user)))
+      throw refuse(3, '支付密码错误，请重试')
+    if (user.balance < Number(money)) throw refuse(5, '余额不足')
+    user.balance -= Number(money)
+    book(request, user, { money })
+  }
+  orders.set(id, { user, money, isPaid })
+  return {
+    goods_order_id: id,
+    pay_order_id: `P${id}`,
+    status: isPaid ? 'SUCCESS' : 'INIT',
+    redirect_url: `http://${request.host}/web/pay/${id}`,
+    has_page: 1,
+    url_scheme: 'quelra',
+  }
+}
+
+// ---- drawing money ----
+
+function draw(request: Request): string {
+  const user = needUser(request)
+  const { Money = '', DealPassword = '' } = request.params
+  const { draws } = ledgerOf(request.world)
+  if (user.record.IsSetDealPass === 'Y' && DealPassword !== dealPasswordOf(request.world, user))
+    throw refuse(4, '支付密码错误')
+  if (Number(Money) > user.balance) throw refuse(5, '可提金额不足')
+  user.balance -= Number(Money)
+  const id = `D${7001 + draws.length}`
+  draws.unshift(drawOrder(id, yuan(Number(Money)), '提款到银行卡', request.world.now))
+  book(request, user, { money: Money, type_name: '提款', entity_name: '提款到银行卡', status: '处理中' })
+  return id
+}
+
+function payout(request: Request): InfoOf<typeof getPayout> {
+  const user = needUser(request)
+  const card = cardsOf(request.world).get(user.id)
+  if (!card) throw refuse(-1, '还没有绑定银行卡')
+  return {
+    InfoID: `card-${user.id}`,
+    AccountThird: 'bank',
+    AvailableMoney: yuan(user.balance),
+    BankShortName: card.bankshortname,
+    AccountBank: card.bankshortname === 'ICBC' ? '中国工商银行' : '储蓄卡',
+    AccountNo: card.accountno.replace(/.(?=.{4})/g, '*'),
+  }
+}
+
+// ---- records ----
+
+const filterOf = ({ params }: Request) => ({
+  ...params,
+  start: params.start ?? params.start_time,
+  end: params.end ?? params.end_time,
+})
+
+function bets(request: Request): BetRecords {
+  const { id } = needUser(request)
+  const moved = movedOf(request.world)
+  const found = ticketsOf(id, request.world, filterOf(request)).filter(
+    ({ ticket, store }) => store && !moved.has(ticket.id),
+  )
+  const { page, rows } = pageOf(found, request.params.page, request.params.size)
+  return {
+    page,
+    list: rows.map(({ ticket, name, money, store, status, color }): BetRecord => ({
+      time: timeText(ticket.madeAt),
+      lotteryTypeCn: name,
+      money,
+      storeCn: store?.name ?? '',
+      projectId: ticket.id,
+      statusCn: status,
+      color,
+    })),
+  }
+}
+
+function saved(request: Request): SavedRecords {
+  const { id } = needUser(request)
+  const moved = movedOf(request.world)
+  const isBin = request.params.recycled === '1'
+  const found = ticketsOf(id, request.world, filterOf(request)).filter(({ ticket, store }) =>
+    isBin ? moved.get(ticket.id) === 'bin' : !store && !moved.has(ticket.id),
+  )
+  const { page, rows } = pageOf(found, request.params.page, request.params.page_size)
+  return {
+    page,
+    count: found.length,
+    list: rows.map(({ ticket, name, money, subType, store, status, color }): SavedRecord => ({
+      create_time: timeText(ticket.madeAt),
+      lottery_type: ticket.lotteryType,
+      lottery_cn: name,
+      status: store?.name ?? '已保存',
+      status_detail: status,
+      detail: subType,
+      goods_money: money,
+      lottery_id: ticket.id,
+      lottery_no: ticket.lotteryNo,
+      color,
+    })),
+  }
+}
+
+function recycle(request: Request) {
+  const { id } = needUser(request)
+  const { target, projectid = '' } = request.params
+  const moved = movedOf(request.world)
+  const own = request.world.tickets.of(id).map(ticket => ticket.id)
+  for (const ticket of own) {
+    const isMeant = projectid === 'all' ? moved.get(ticket) === 'bin' : projectid === ticket
+    if (!isMeant) continue
+    if (target === 'records') moved.delete(ticket)
+    else moved.set(ticket, target === 'bin' ? 'bin' : 'nowhere')
+  }
+}
+
+const PLAN_TIMES = [
+  { plan_id: 'Z1001', days: 6 },
+  { plan_id: 'Z1002', days: 12, run_status: 'stop', total_prize: '18.00', total_money: 40, child_nums: 10 },
+  { plan_id: 'Z1003', days: 31, run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
+  { plan_id: 'Z1004', days: 44, run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
+]
+function plans(request: Request): Record<string, PlanRecord> {
+  if (!isDemo(request)) return {}
+  const { world, params } = request
+  const list = PLAN_TIMES.map(({ days, ...rest }): PlanRecord => {
+    const plan = plansOf(world).get(rest.plan_id)
+    return {
+      create_time: timeText(new Date(world.now.getTime() - days * DAY)),
+      lottery_cn: plan?.lottery_cn ?? '双色球',
+      run_status: plan?.run_status_cn === '已停止' ? 'stop' : 'run',
+      child_nums: plan?.total_num ?? 0,
+      total_child: plan?.count_no ?? 10,
+      total_money: plan?.total_money ?? 0,
+      total_prize: plan?.total_prize ?? 0,
+      progress: plan?.progress ?? 0,
+      plan_money: plan?.TotalMoney ?? 40,
+      ...rest,
+    }
+  })
+  const isAsked = ({ run_status }: PlanRecord) =>
+    (params.status ?? '5') === '5' || (params.status === '0' ? run_status === 'run' : run_status === 'stop')
+  return Object.fromEntries(list.filter(isAsked).map(plan => [plan.plan_id, plan]))
+}
+
+function orders(request: Request): OrderRecords {
+  const { draws, recharges } = ownLedger(request)
+  const { start, end } = filterOf(request)
+  const found = (request.params.order_type === 'Draw' ? draws : recharges).filter(({ at }) =>
+    isWithin(at, start, end),
+  )
+  const { page, pages, rows } = pageOf(found, request.params.page, request.params.page_size)
+  return { page, page_count: pages, list: rows }
+}
+
+function scores(request: Request): ScoreRecords {
+  const { page, pages, rows } = pageOf(ownLedger(request).points, request.params.page, request.params.size)
+  return { page, page_count: pages, list: rows }
+}
+
+function moneyLines(request: Request): MoneyRecords {
+  const user = needUser(request)
+  const { start, end } = filterOf(request)
+  const isCash = request.params.account_type === 'cash'
+  const found = ownLedger(request).bills.filter(
+    ({ at, isReward }) => isReward !== isCash && isWithin(at, start, end),
+  )
+  const { rows } = pageOf(found, request.params.page, request.params.page_size)
+  const sumOf = (type: number) => sum(found.filter(({ income_type }) => income_type === type))
+  return {
+    UserInfo: {
+      AvailableMoney: yuan(user.balance),
+      Handsel: yuan(user.bonus),
+      PlanFreezingMoney: isDemo(request) ? '28.00' : '0.00',
+      FreezingMoney: '0.00',
+    },
+    AccountList: [
+      {
+        total: { TotalLine: found.length, TotalIn: sumOf(1), TotalOut: sumOf(-1) },
+        list: rows.map((bill, at): MoneyLine => ({
+          SummaryCn: bill.type_name,
+          Coin: bill.money,
+          Remain: yuan((isCash ? user.balance : user.bonus) + at * 3),
+          CoinType: bill.income_type === 1 ? 'in' : 'out',
+          Url: bill.type_name === '充值' ? 'oid' : bill.type_name === '赞赏支出' ? 'plan' : '',
+          Urlprojectid: 'Z1001',
+          Urloidid: ledgerOf(request.world).recharges[0]?.OrderID,
+          Time: { m: dayOf(bill.at).slice(5, 7), d: dayOf(bill.at).slice(8, 10) },
+        })),
+      },
+    ],
+  }
+}
+
+/** The bills of a period: of a month "202612", or of the last days. */
+function bills(request: Request): Bills {
+  const { type, date = '', p, n } = request.params
+  const { world } = request
+  const isAsked = ({ at }: LedgerBill) =>
+    date ? dayOf(at).replace('-', '').startsWith(date) : world.now.getTime() - at.getTime() < 8 * DAY
+  const found = ownLedger(request).bills.filter(
+    bill => isAsked(bill) && (!type || bill.isReward === (type === 're')),
+  )
+  const sumOf = (sign: number) => sum(found.filter(({ income_type }) => income_type === sign))
+  return {
+    list: pageOf(found, p, n).rows.map(({ id, time, type_name, money, income_type, status }): Bill => ({
+      id,
+      date: time.slice(5, 16),
+      type_name,
+      money: Number(money),
+      income_type: String(income_type),
+      status_name: status,
+    })),
+    ...(date && { in: sumOf(1), out: sumOf(-1) }),
+  }
+}
+
+/** Who has changed his bonus money into cash. */
+const changedOf = perWorld(() => new Set<string>())
+
+function guaranteed(request: Request): GuaranteedPlans {
+  const { id, bonus } = needUser(request)
+  const list = Object.values(plans(request)).map(plan => ({ ...plan, mc_compensate_str: '包赚' }))
+  const isChanged = changedOf(request.world).has(id)
+  return {
+    page: 1,
+    total: list.length
+      ? {
+          plan_num: list.length,
+          run_num: list.filter(({ run_status }) => run_status === 'run').length,
+          pay_money: list.reduce((total, { total_money }) => total + Number(total_money), 0),
+          real_prize: list.reduce((total, { total_prize }) => total + Number(total_prize), 0),
+        }
+      : [],
+    change:
+      bonus || isChanged
+        ? { title: isChanged ? '已经兑换过' : `${bonus}元彩金可兑换现金`, status: isChanged ? '1' : '0' }
+        : undefined,
+    PlanList: Object.fromEntries(list.map(plan => [plan.plan_id, plan])),
+  }
+}
+
+export default {
+  '/sns/goods/buyinfo/': (request): InfoOf<typeof getPayWays> => ({
+    balance: { money: yuan(needUser(request).balance) },
+    payment_list: WAYS.map(([name, title, icon], at) => ({
+      id: at + 1,
+      name,
+      title,
+      icon: `/pictures/pay-${icon}.svg`,
+    })),
+  }),
+  '/trade/order/fee/': order,
+  '/trade/order/reward/': order,
+  '/trade/order/goodsstatus/': (request): InfoOf<typeof getOrderStatus> => {
+    const found = ordersOf(request.world).get(request.params.id ?? '')
+    if (!found || found.user !== needUser(request)) throw refuse(9, '订单不存在')
+    return { status: found.isPaid ? 'SUCCESS' : 'INIT' }
+  },
+  '/trade/order/tips/': () =>
+    '<p>1、请确认手机上的支付宝是最新版本；</p><p>2、仍然无法唤起时，请用手机的浏览器付款。</p>',
+  '/user/entity/checkPromotionWager': (): InfoOf<typeof getPromotions> => ({
+    rebate: { status: true, message: '本月还可用3次' },
+    fans_rebate: { status: false, message: '粉丝满100人可用' },
+  }),
+
+  'mc.user.userinfo.getAccountInfoList': payout,
+  'mc.order.draw.drawinit': ({ world }): InfoOf<typeof getArrival> => ({
+    EstimateSucceed: { time: timeText(new Date(world.now.getTime() + DAY / 12)).slice(0, 16) },
+  }),
+  'mc.order.draw.apply': draw,
+  'mc.order.dnapay.getOrderInfo': request => {
+    const { draws, recharges } = ownLedger(request)
+    return [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID) ?? pass
+  },
+
+  '/user/account/balance/': (request): InfoOf<typeof getBalance> => ({
+    money: yuan(needUser(request).balance),
+    reward: isDemo(request) ? '86.40' : '0.00',
+    iceMoney: isDemo(request) ? '12.80' : undefined,
+  }),
+  'mc.user.account.getUserRemain': (request): InfoOf<typeof getRemain> => {
+    const { balance, bonus } = needUser(request)
+    return { AvailableMoney: yuan(balance), Handsel: yuan(bonus), score: isDemo(request) ? 1260 : 0 }
+  },
+  '/user/account/billlist/': bills,
+  '/user/account/totalbills/': bills,
+  '/user/account/billdetail/': (request): InfoOf<typeof getBill> => {
+    const found = ownLedger(request).bills.find(({ id }) => id === request.params.id)
+    if (!found) throw refuse(9, '账单不存在')
+    return found
+  },
+
+  '/ruvo/account/betlist/': bets,
+  'mc.user.list.getLaunchList': saved,
+  'mc.user.list.recycle': recycle,
+  'mc.user.list.getPlanList': (request): PlanRecords => {
+    const list = plans(request)
+    return { MaxPage: 1, nowpage: 1, PlanList: Object.keys(list).length ? list : [] }
+  },
+  'mc.user.list.getOrderFlowList': orders,
+  'mc.activities.userscore.getscorelist': scores,
+  'mc.user.account.getList': moneyLines,
+  'mc.activities.zorvik.list': guaranteed,
+  'mc.activities.zorvik.changeHandsel': request => {
+    const user = needUser(request)
+    if (changedOf(request.world).has(user.id)) return refuse(5, '已经兑换过')
+    changedOf(request.world).add(user.id)
+    user.balance += user.bonus
+    user.bonus = 0
+    return { code: 0 }
+  },
+} satisfies Area

@@ -1,0 +1,94 @@
+import { perWorld } from '../answer'
+import { recordOf } from '../project/record'
+import { storeOf, submissionsOf } from '../project/submissions'
+import type { World } from '../world'
+import type { Draw } from '../world/draws'
+import type { Ticket } from '../world/tickets'
+import { timeText } from '../world/time'
+import { DEMO_MOBILE } from '../world/users'
+
+const two = (number: number) => String(number).padStart(2, '0')
+const texts = ({ lottery, zones: [front = [], back = []] }: Draw, isLucky: boolean) => {
+  const hits = isLucky ? 4 : 0
+  const picked = front.map((number, at) => (at < hits ? number : (number % 9) + 1))
+  if (lottery === '3D') return `复式|${picked.join(';')}`
+  return `|${[...new Set([...picked, 11, 12, 13, 14, 15, 16])].slice(0, 6).map(two).join(',')}|${back.map(two).join(',')}`
+}
+
+/** Gives the demo user tickets that stores have printed in the last months, once somebody asks for his records. */
+const remember = perWorld(world => {
+  const userId = world.users.byMobile(DEMO_MOBILE)?.id ?? ''
+  const draws = [...world.draws.past('SSQ', 30), ...world.draws.past('3D', 70)]
+  for (const [at, draw] of draws.entries()) {
+    const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * 3_600_000)
+    const multiple = 1 + (at % 4)
+    const entries = [{ Common: { wc: '1', wager: texts(draw, at % 7 === 3) } }]
+    const { id } = world.tickets.add({
+      id: timeText(madeAt).replaceAll(/\D/g, '') + two(at),
+      userId,
+      lotteryType: draw.lottery,
+      lotteryNo: draw.no,
+      picks: encodeURI(JSON.stringify(entries)),
+      passType: '',
+      bankers: '',
+      multiple,
+      money: 2 * multiple,
+      manner: 0,
+      sent: { WagerType: 'P' },
+      madeAt,
+    })
+    const storeId = world.stores[at % world.stores.length]?.id ?? ''
+    submissionsOf(world).set(id, { storeId, isGrab: false, since: madeAt, withdrawals: 0 })
+  }
+})
+
+/** Tickets that their owners have put aside or deleted. */
+export const movedOf = perWorld(() => new Map<string, 'bin' | 'nowhere'>())
+
+/** How a ticket stands in the user's records. */
+export function standingOf(ticket: Ticket, world: World) {
+  const { money = 0, prize, showTest, LotteryTypeCN = '', subType = '' } = recordOf(ticket, world)
+  const store = storeOf(ticket, world)
+  const isOver = showTest === 2
+  const won = Number(prize) > 0 ? `中奖${prize}元` : ''
+  const [status, color] = won
+    ? [won, 'red']
+    : isOver
+      ? ['未中奖', 'gray']
+      : [store ? store.statusCn : '等待开奖', 'blue']
+  return { money, name: LotteryTypeCN, subType, store, isOver, hasWon: won !== '', status, color }
+}
+
+/** "2026-12-5" */
+const dayIn = (text = '', hours = 0) => {
+  const [year = 0, month = 1, day = 1] = text.split('-').map(Number)
+  return Date.UTC(year, month - 1, day, hours - 8)
+}
+export const isWithin = (date: Date, start?: string, end?: string) =>
+  date.getTime() >= dayIn(start) && date.getTime() < dayIn(end, 24)
+
+export interface Filter {
+  lottery_type?: string
+  prize_status?: string
+  start?: string
+  end?: string
+}
+const fits = (status: string | undefined, { isOver, hasWon }: ReturnType<typeof standingOf>) =>
+  status === 'yes' ? isOver : status === 'no' ? !isOver : status === 'prize' ? hasWon : true
+
+/** A user's tickets that fit, the newest first, each with how it stands. */
+export function ticketsOf(
+  userId: string,
+  world: World,
+  { lottery_type = 'all', prize_status, start, end }: Filter,
+) {
+  remember(world)
+  const types = lottery_type.split(',')
+  return world.tickets
+    .of(userId)
+    .filter(({ lotteryType }) => lottery_type === 'all' || types.includes(lotteryType))
+    .filter(({ madeAt }) => isWithin(madeAt, start, end))
+    .toSorted((one, other) => other.madeAt.getTime() - one.madeAt.getTime())
+    .map(ticket => ({ ticket, ...standingOf(ticket, world) }))
+    .filter(standing => fits(prize_status, standing))
+}
