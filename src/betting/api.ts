@@ -44,11 +44,11 @@ export interface PastDay {
   lost: number | string
   cold?: number | string
 }
-export const getPastDays = (lotterytype: string) =>
+export const getPastDays = (lotterytype: string, num = 3) =>
   callMethod<readonly PastDay[]>(
     'mc.lottery.schedule.getpastinfo',
-    { lotterytype, num: 3 },
-    { read: bare, quiet: true },
+    { lotterytype, num },
+    { read: body => bare(Array.isArray(body) ? body : []), quiet: true },
   )
 
 export interface PrizeRow {

@@ -10,7 +10,14 @@ export const toTrend = (_lottery: LotteryCode) => later('trend/TrendChart')
 export const toRuledOut = (_lottery: LotteryCode, _zone: 'fn' | 'en') => later('trend/KillNumTrendChart')
 export const toRecommended = (_lottery: LotteryCode) => later('trend/IntelligentRecommend')
 export const toPulledNumbers = (_lottery: LotteryCode) => later('trend/PullNumBetPage')
-export const toPastDraws = (_lottery: LotteryCode) => later('prize/PrizeHistory')
-export const toForecasts = (_lottery: LotteryCode) => later('prize/BetForecastList')
+export const toPastDraws = (lottery: LotteryCode) =>
+  open(import('@/prize/PrizeHistory'), page => page.getData(lottery))
+export const toForecasts = (lottery: LotteryCode) =>
+  open(import('@/prize/BetForecastList'), page => {
+    const { name = '', forecasts = 0 } = lotteryOf(lottery) ?? {}
+    page.setData(`${name}预测`, forecasts)
+    page.show()
+    void page.getData()
+  })
 export const toHelp = (lottery: LotteryCode) =>
   open(import('@/help/Helppage'), page => page.setData(lotteryOf(lottery)?.help ?? ''))

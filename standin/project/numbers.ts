@@ -1,6 +1,7 @@
 import type { NumberLine, PrizeLevel, TicketRecord } from '@/project/record'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
+import { prizeFor } from '../world/prizes'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 
@@ -72,41 +73,6 @@ const levels: Readonly<Partial<Record<NumberLottery, readonly PrizeLevel[]>>> = 
   P7: [level('一等奖', '七位按位相同', '最高500万元'), level('六等奖', '后区相同', '5元')],
   GDSYY: [level('任选五', '选中全部5个号码', '540元'), level('任选三', '选中3个号码', '19元')],
 }
-/** Yuan for the hits in each zone, the best first. */
-const prizes: Readonly<
-  Record<NumberLottery, readonly (readonly [front: number, back: number, yuan: number])[]>
-> = {
-  SSQ: [
-    [6, 1, 6_800_000],
-    [6, 0, 210_000],
-    [5, 1, 3000],
-    [5, 0, 200],
-    [4, 1, 200],
-    [4, 0, 10],
-    [3, 1, 10],
-    [0, 1, 5],
-  ],
-  SuperLotto: [
-    [5, 2, 8_000_000],
-    [5, 1, 120_000],
-    [5, 0, 10_000],
-    [4, 2, 3000],
-    [4, 1, 300],
-    [3, 2, 200],
-    [4, 0, 100],
-    [3, 1, 15],
-  ],
-  '3D': [[3, 0, 1040]],
-  P3: [[3, 0, 1040]],
-  P5: [[5, 0, 100_000]],
-  P7: [
-    [7, 0, 5_000_000],
-    [6, 0, 3000],
-  ],
-  '7LC': [[7, 0, 1_000_000]],
-  GDSYY: [[5, 0, 540]],
-}
-
 const PLAYS: Readonly<Record<string, string>> = { P: '直选', C: '组选' }
 
 /** How many drawn numbers a zone holds; in lines of positions, how many of them are right. */
@@ -124,7 +90,7 @@ function hits(zone: string | readonly string[] = [], drawn: readonly string[] = 
 
 function prizeOf(draw: Draw, [front, back]: NumberLine, [drawn, drawnBack]: readonly string[][]): number {
   const [inFront, inBack] = [hits(front, drawn), hits(back, drawnBack)]
-  return prizes[draw.lottery].find(([most, least]) => inFront >= most && inBack >= least)?.[2] ?? 0
+  return prizeFor(draw.lottery, inFront, inBack)
 }
 
 /** What the record tells of the lines, the draw and the prize of a ticket. */

@@ -8,7 +8,7 @@ import { inBasketball, inFootball, type Play } from './plays'
 import { estimate, type Leg } from './prize'
 
 /** A match as a lottery offers it, and what came in once it is over. */
-interface Offer {
+export interface Offer {
   /** The match's number in its day or issue. */
   order: number
   match: AnyMatch<string>
@@ -20,7 +20,7 @@ interface Offer {
   score?: { home: number; away: number; minute?: number }
 }
 
-function footballOffer(match: Match, world: World, terms: Partial<Offer> = {}): Offer {
+export function footballOffer(match: Match, world: World, terms: Partial<Offer> = {}): Offer {
   const handicap = terms.handicap ?? match.handicap
   const { phase, minute, ...score } = standing(match, world.now)
   const [home, away] = score.full
@@ -38,7 +38,7 @@ function footballOffer(match: Match, world: World, terms: Partial<Offer> = {}): 
 const BASKETBALL_TIME = 150 * 60_000
 const BANDS = [5, 10, 15, 20, 25, Infinity]
 
-function basketballOffer(match: BasketballMatch, world: World): Offer {
+export function basketballOffer(match: BasketballMatch, world: World): Offer {
   const total = (side: 0 | 1) => match.quarters.reduce((sum, quarter) => sum + quarter[side], 0)
   const [home, away] = [total(0), total(1)]
   const margin = home - away

@@ -1,0 +1,50 @@
+import { Loader } from '@/shell/Loader'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import type { Reply } from '@/shell/request'
+import type { Numeric } from './api'
+import ArticlePageView from './ArticlePage.vue'
+
+export interface Article {
+  title: string
+  date: string
+  /** With markup. */
+  body: string
+}
+
+interface Reading<Info> {
+  /** The page's short name, which its id and its alias are made of. */
+  name: string
+  fetch: (id: Numeric) => Promise<Reply<Info>>
+  articles: (info: Info) => readonly Article[]
+}
+
+/** A page to read: one text, or several one below the other. */
+export class ArticlePage<Info> extends Page {
+  readonly pageId: string
+  readonly loader = new Loader({ refusal: 'none' })
+  title = ''
+  private id: Numeric = ''
+  articles: readonly Article[] | undefined
+
+  constructor(private readonly reading: Reading<Info>) {
+    super()
+    this.pageId = `info_${reading.name.toLowerCase()}`
+  }
+
+  /** Opens the text `id`; `log` is what the visit is counted as, where it is. */
+  async read(id: Numeric, title: string, log = '') {
+    this.show()
+    if (log) ggLog(log)
+    Object.assign(this, { id, title })
+    await this.load()
+  }
+
+  async load() {
+    const reply = await this.loader.load(this.reading.fetch(this.id))
+    if (reply?.ok) this.articles = this.reading.articles(reply.info)
+  }
+}
+
+export const articlePage = <Info>(reading: Reading<Info>) =>
+  publishPage(`${reading.name}Controller`, new ArticlePage(reading), ArticlePageView)

@@ -1,0 +1,49 @@
+import { open } from '@/shell/open'
+import { Page, publishPage } from '@/shell/Page'
+import { PagedList } from '@/shell/PagedList'
+import { ggLog } from '@/shell/records'
+import { getForecasts, type Forecast, type Numeric } from './api'
+import BetForecastListView from './BetForecastList.vue'
+
+/** What visits to the forecasts of a lottery, and to one of them, are counted as. */
+const LOGS: Readonly<Partial<Record<string, readonly [list: string, article?: string]>>> = {
+  双色球预测: ['ssqyuceliebiao', 'ssqyucexiangqing'],
+  大乐透预测: ['daletouyucelliebiao', 'daletouyucexiangqing'],
+  '3D预测': ['3dyucelliebiao'],
+  排列3预测: ['pailie3yucelliebiao'],
+  排列5预测: ['pailie5yucelliebiao'],
+  七星彩预测: ['pailie7yucelliebiao'],
+}
+
+/** The forecasts for one lottery. */
+export class BetForecastList extends Page {
+  readonly pageId = 'info_betforecastlist'
+  title = ''
+  private category: Numeric = ''
+  readonly list = new PagedList<Forecast>({
+    fetch: page => getForecasts(this.category, page),
+    refusal: 'none',
+  })
+
+  /** Says whose forecasts they are, before the page is shown: "双色球预测", 12. */
+  setData(title: string, category: Numeric) {
+    Object.assign(this, { title, category })
+  }
+
+  override show() {
+    super.show()
+    const [log] = LOGS[this.title] ?? []
+    if (log) ggLog(log)
+  }
+
+  async getData() {
+    await this.list.reload()
+  }
+
+  read({ nid }: Forecast) {
+    const [, log] = LOGS[this.title] ?? []
+    void open(import('./BetForecastDetials'), page => page.read(nid, `${this.title}详情`, log))
+  }
+}
+
+export default publishPage('BetForecastListController', new BetForecastList(), BetForecastListView)

@@ -1,0 +1,154 @@
+import type { Draw as DrawRow, getPrize, Level, NumberDetail } from '@/prize/api'
+import { computeCombineNum } from '@/betcalc/combinations'
+import { refuse, type InfoOf, type Request } from '../answer'
+import type { World } from '../world'
+import type { Draw, NumberLottery } from '../world/draws'
+import { levelsOf, prizeFor } from '../world/prizes'
+import { clockOf, MINUTE, timeText, weekdayName } from '../world/time'
+
+export const LOTTERIES = ['SSQ', 'SuperLotto', '3D', 'P7', 'P3', 'P5', '7LC'] as const
+type Lottery = (typeof LOTTERIES)[number]
+export const isNumberLottery = (code: string): code is Lottery =>
+  (LOTTERIES as readonly string[]).includes(code)
+
+/** Balls come without leading zeros. */
+const resultOf = ({ lottery, zones }: Draw) =>
+  ['SSQ', 'SuperLotto', '7LC'].includes(lottery)
+    ? zones.map(zone => zone.join(',')).join('|')
+    : zones.flat().join(';')
+const sampleOf = ({ lottery, zones }: Draw) =>
+  lottery === '3D'
+    ? zones
+        .flat()
+        .map(digit => (digit * 7 + 3) % 10)
+        .join('')
+    : ''
+
+/** Sales and prizes are told some time after the draw. */
+const told = ({ drawnAt }: Draw) => new Date(drawnAt.getTime() + 75 * MINUTE)
+const secondsTo = (then: Date, { now }: World) => Math.ceil((then.getTime() - now.getTime()) / 1000)
+
+const common = (draw: Draw, world: World) => ({
+  LotteryNo: draw.no,
+  LotteryResult: draw.drawnAt <= world.now ? resultOf(draw) : '',
+  EndTime: timeText(draw.closes),
+  week: weekdayName(draw.drawnAt),
+  prizeDwonTime: secondsTo(draw.drawnAt, world),
+})
+
+export const rowsOf = (lottery: Lottery, count: number, world: World): DrawRow[] =>
+  world.draws
+    .closed(lottery, count)
+    .map(draw => ({ ...common(draw, world), LotteryType: lottery, samplenum: sampleOf(draw) }))
+
+/** Three digits pay by whether two of them are the same. */
+function threeDigits([digits = []]: Draw['zones'], winners: (times: number) => number) {
+  const isPair = new Set(digits).size < 3
+  return {
+    1: { Prize: 1040, HitNum: winners(900) },
+    2: { Prize: 346, HitNum: isPair ? winners(1500) : 0 },
+    3: { Prize: 173, HitNum: isPair ? 0 : winners(4000) },
+  }
+}
+
+function levels(draw: Draw, { random, now }: World): Record<string, Level> {
+  const { lottery, no, zones, first } = draw
+  const chance = random.part(`levels/${lottery}/${no}`)
+  const isTold = told(draw) <= now
+  const winners = (times: number) => Math.round(times * chance.between(0.8, 1.3))
+  const list =
+    lottery === '3D' || lottery === 'P3'
+      ? threeDigits(zones, winners)
+      : Object.fromEntries(
+          prizesOf(draw).map((Prize, at, { length }) => [
+            at + 1,
+            { Prize, HitNum: at === 0 ? first.count : winners(12 * (length > 7 ? 5 : 10) ** at) },
+          ]),
+        )
+  const withAddOn = lottery === 'SuperLotto' ? { ...list, ...addOn(list, winners) } : list
+  if (isTold) return withAddOn
+  return Object.fromEntries(Object.keys(withAddOn).map(level => [level, { Prize: -1, HitNum: -1 }]))
+}
+
+/** The first two levels pay four fifths more to those who took the add-on. */
+const addOn = (list: Record<string, Level>, winners: (times: number) => number) =>
+  Object.fromEntries(
+    [1, 2].map(level => [
+      level + 9,
+      { Prize: Math.round(Number(list[level]?.Prize) * 0.8), HitNum: level === 1 ? 1 : winners(30) },
+    ]),
+  )
+
+/** What each level of a draw pays: the first one differs from draw to draw. */
+const prizesOf = ({ lottery, first }: Draw) =>
+  levelsOf(lottery).map((yuan, at) => (at === 0 && lottery !== 'P5' ? first.money : yuan))
+
+/** When something happened in the last seven draws. */
+const times = (lottery: Lottery, when: (draw: Draw) => Date, { draws }: World) =>
+  draws.past(lottery, 7).map(draw => ({ lotteryNo: draw.no, prizeTime: clockOf(when(draw)) }))
+
+export function numberDetail(lottery: Lottery, no: string, world: World): NumberDetail {
+  const draw = world.draws.byNo(lottery, no)
+  if (!draw) throw refuse(41, '没有这一期的开奖信息')
+  const isTold = told(draw) <= world.now
+  return {
+    ...common(draw, world),
+    LotteryType: lottery,
+    Sale: isTold ? draw.sales : '',
+    PoolPrize: isTold ? draw.jackpot : -1,
+    PrizeInfo: levels(draw, world),
+    SampleResult: { Result: sampleOf(draw) },
+    levelDwonTime: secondsTo(told(draw), world),
+    averagePrizeList: times(lottery, ({ drawnAt }) => drawnAt, world),
+    averageLevelList: times(lottery, told, world),
+  }
+}
+
+// ---- what a ticket has won ----
+
+const NAMES = '一二三四五六七八九'
+const SIZES: Readonly<Partial<Record<NumberLottery, readonly [number, number]>>> = {
+  SSQ: [6, 1],
+  SuperLotto: [5, 2],
+}
+const upTo = (most: number) => Array.from({ length: most + 1 }, (_, at) => at)
+
+/** How many of the bets on `chosen` hold just so many of the drawn numbers. */
+function betsWith(hits: number, chosen: readonly number[], drawn: readonly number[]) {
+  const right = chosen.filter(number => drawn.includes(number)).length
+  return computeCombineNum(right, hits) * computeCombineNum(chosen.length - right, drawn.length - hits)
+}
+
+export function winnings({ params, world }: Request): InfoOf<typeof getPrize> {
+  const { LotteryType = '', LotteryNo = '', NumList = '', WagerType, Multi = 1 } = params
+  const draw = isNumberLottery(LotteryType) ? world.draws.byNo(LotteryType, LotteryNo) : undefined
+  const [front, back] = SIZES[LotteryType as NumberLottery] ?? [0, 0]
+  if (!draw || !front) throw refuse(42, '暂不支持该彩种')
+  const [reds = [], blues = []] = NumList.split('|').map(zone => zone.split(',').map(Number))
+  const [redDrawn = [], blueDrawn = []] = draw.zones
+  const amounts = prizesOf(draw)
+  const levels = levelsOf(draw.lottery)
+  const counts = levels.map(() => 0)
+  for (const red of upTo(front)) {
+    for (const blue of upTo(back)) {
+      const level = levels.indexOf(prizeFor(draw.lottery, red, blue))
+      if (level >= 0)
+        counts[level] =
+          (counts[level] ?? 0) + betsWith(red, reds, redDrawn) * betsWith(blue, blues, blueDrawn)
+    }
+  }
+  const list = counts.map((count, at) => {
+    const share = WagerType === 'PA' && at < 2 ? 1.8 : 1
+    return {
+      prize_level_name: `${NAMES[at]}等奖`,
+      hit_count: count * Number(Multi),
+      przie: Math.round((amounts[at] ?? 0) * share) * count * Number(Multi),
+    }
+  })
+  const prize = list.reduce((sum, { przie }) => sum + przie, 0)
+  return {
+    prize,
+    desc: prize > 10_000 ? '单注奖金超过1万元，需缴纳20%的税' : '税前奖金，以彩店兑奖为准',
+    list,
+  }
+}
