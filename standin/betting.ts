@@ -2,7 +2,6 @@ import { footballPlays, type SportsOption } from '@/betcalc/options'
 import { getSportteryWDLZhuShu } from '@/betcalc/sports'
 import type {
   buyHeldTicket,
-  getPastDays,
   getPrizeRange,
   getRecommendedStore,
   getSchedule,
@@ -13,7 +12,7 @@ import type { ScheduleMatch } from '@/betting/match'
 import type { FilterIndex, getFilterResult } from '@/jingcai/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { standing, type Match } from './world/matches'
-import { footballResult, type FootballPlay } from './world/odds'
+import type { FootballPlay } from './world/odds'
 import { timeText } from './world/time'
 
 type Schedule = InfoOf<typeof getSchedule>
@@ -90,28 +89,6 @@ const forFootball =
   (answer: (request: Request) => unknown): typeof answer =>
   request =>
     [MIX, ...PLAYS].includes(request.params.LotteryType ?? '') ? answer(request) : pass
-
-/** What the last betting days brought, the newest first. */
-function pastDays({ world, params }: Request): InfoOf<typeof getPastDays> {
-  return Array.from({ length: Number(params.num) || 3 }, (_, i) => {
-    const day = world.matches.day(-1 - i)
-    const matches = world.matches.on(day)
-    const results = matches.map(match => {
-      const { SportteryNWDL: side } = footballResult(standing(match, world.now), match.handicap)
-      return { side, odds: Number(match.odds.SportteryNWDL[side]) }
-    })
-    const count = (side: number) => results.filter(result => result.side === side).length
-    return {
-      lotteryNo: day,
-      lotteryNoCn: day.slice(5),
-      end: matches.length,
-      win: count(0),
-      draw: count(1),
-      lost: count(2),
-      cold: results.filter(({ odds }) => odds > 5).length,
-    }
-  })
-}
 
 /** The odds of what was picked, match by match. */
 const picksOf = ({ world, params }: Request) =>
@@ -284,8 +261,6 @@ function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
 export default {
   'mc.data.schedule.getSportterySchedule': forFootball(football),
   'mc.data.schedule.getlotterybonus': forFootball(prizeRange),
-  'mc.lottery.schedule.getpastinfo': request =>
-    request.params.lotterytype === 'SportteryNWDL' ? reply(pastDays(request)) : pass,
   'mc.data.schedule.getfilterindex': request => reply(filterIndex(request)),
   'mc.data.schedule.getfilterresult': request => reply(filterResult(request)),
   'mc.trade.lottery.sportprocess': (request): InfoOf<typeof saveProject> => ({

@@ -1,15 +1,18 @@
 import { checkConnect } from '@/shell/connection'
 import { later } from '@/shell/later'
 import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
 import { requireLogin } from '@/shell/session'
 import type { MatchBetPage } from './MatchBetPage'
 
 // Where the betting pages lead, besides to a match.
 
 /** What the matches of a betting day came to. */
-export const toResults = (_lottery: string, _day: string) => later('prize/PrizeDetail')
+export const toResults = (lottery: string, day: string) =>
+  open(import('@/prize/PrizeDetail'), page => page.getData(lottery, day))
 /** The user's own tickets of a lottery. */
-export const toRecords = (_lottery: string) => requireLogin(() => later('wallet/TotalRecord'))
+export const toRecords = (lottery?: string) =>
+  requireLogin(() => void open(import('@/wallet/TotalRecord'), page => page.getData(lottery)))
 /** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
 export const toScores = (list: number) =>
   void import('@/score/LiveScore').then(

@@ -1,8 +1,11 @@
-import { toScores } from '@/betting/leads'
+import { toRecords, toScores } from '@/betting/leads'
 import { openMatch } from '@/betting/openMatch'
+import { getEntityType } from '@/circle/entity'
+import { openCircle, openPost, openTalk, openUser } from '@/circle/links'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { later } from '@/shell/later'
+import { gotoHome } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { requireLogin } from '@/shell/session'
@@ -29,16 +32,17 @@ export function toLottery(name: string) {
 
 export function toResults() {
   count('点击彩票开奖')
-  later('prize/PrizeList')
+  void open(import('@/prize/PrizeList'), page => page.getInitData())
 }
-export const toDrawHistory = (_lottery: 'SSQ' | 'SuperLotto') => later('prize/PrizeHistory')
-/** One draw; links call the lottery 3D "X3D". */
-export const toDraw = (_lottery: string, _issue: string) => later('prize/PrizeDetail')
+export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
+  open(import('@/prize/PrizeHistory'), page => page.getData(lottery))
+export const toDraw = (lottery: string, issue: string) =>
+  open(import('@/prize/PrizeDetail'), page => page.getData(lottery, issue), gotoHome)
 export function toMonthBill(_month: string) {
   clickEvent('wodezhanghu', '点击月彩单')
   later('circle/MonthlyBill')
 }
-export const toMyBets = () => requireLogin(() => later('wallet/TotalRecord'))
+export const toMyBets = () => toRecords()
 export const toReminders = () =>
   requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
 /** The data products, on the tab of the sports or of the numbers. */
@@ -62,7 +66,7 @@ export function toFollowedScores(lottery = '') {
 // ---- the community ----
 
 /** A post of any kind. */
-export const openEntity = (_id: number | string, _kind: string) => later('circle/ShareEntityDetail')
+export const openEntity = (id: number | string, kind: string) => openPost(id, getEntityType(kind))
 
 const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
 /** An article, a match note or a shared ticket. */
@@ -79,16 +83,16 @@ export function toMatch(id: number | string) {
   count('点击推荐态度')
   openMatch('football', 'notes', id)
 }
-export function toUser(_name: string) {
+export function toUser(name: string) {
   count('点击Tomvi头像')
-  later('circle/HomePage')
+  openUser(name)
 }
 export function toUserBoards() {
   count('点击Tomvi榜')
-  later('circle/LiveCircle')
+  void openCircle('users')
 }
-export const toBounties = () => later('circle/LiveCircle')
-export const toTalk = (_id: number | string) => later('circle/ShareTalkDetail')
+export const toBounties = () => openCircle('bounties')
+export const toTalk = (id: number | string) => openTalk(id)
 /** All that a section of the home page shows a part of. */
 export function toSection(_id: number | string, title: string) {
   count(`点击${title}`)
