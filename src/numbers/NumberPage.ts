@@ -49,13 +49,12 @@ export class NumberPage extends Page {
     this.offer = offers[0]
     this.play = playOf(this.offer)
     this.sale = new SaleOf(pageId, () => this.lottery)
+    this.setBack(() => void goToTab())
   }
 
   get lottery() {
     return this.offer.lottery
   }
-
-  override goBack: Action = () => void goToTab()
 
   /** Leaving takes the ticket along, so that whoever has come from it is led back there first. */
   override setBack(action: Action) {

@@ -48,7 +48,7 @@ export class QuickSale extends Sale {
   protected override tick() {
     const left = Math.round((this.closesAt - Date.now()) / 1000)
     if (left <= 0) {
-      if (left % RETRY === 0 && !this.loader.isLoading) void this.open()
+      if (left % RETRY === 0 && !this.loader.isLoading) void this.open(true)
       return
     }
     const isFirst = Number(orderOf(this.period?.LotteryNo ?? '')) === 1

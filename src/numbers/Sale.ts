@@ -56,15 +56,19 @@ export class Sale {
   }
 
   /** Loads all that the page shows first. */
-  async open() {
-    await Promise.all([this.load(), this.loadDraws()])
+  async open(isQuiet?: boolean) {
+    await Promise.all([this.load(isQuiet), this.loadDraws()])
   }
 
-  async load() {
+  /** What runs by itself is `isQuiet`: the user may be anywhere by now. */
+  async load(isQuiet?: boolean) {
     const { LotteryType, tellsMissing, prizes } = this.lottery()
     if (tellsMissing) void this.loadMissing(LotteryType)
     if (prizes) void this.loadPrizes(LotteryType)
-    const reply = await this.loader.load(getSchedule(LotteryType))
+    const reply = await this.loader.load(
+      getSchedule(LotteryType, isQuiet),
+      isQuiet ? { busy: 'none', refusal: 'none' } : {},
+    )
     if (reply) httpLog(GET_SCHEDULE, reply)
     const periods = reply?.ok ? reply.info[LotteryType] : undefined
     if (!periods?.[0]) return
@@ -99,7 +103,7 @@ export class Sale {
 
   /** The servers need a while to put the next period on sale. */
   protected tick() {
-    if (Date.now() - this.closesAt >= MINUTE && !this.loader.isLoading) void this.load()
+    if (Date.now() - this.closesAt >= MINUTE && !this.loader.isLoading) void this.load(true)
   }
 
   reset() {

@@ -29,11 +29,12 @@ const asked: Readonly<Partial<Record<LotteryCode, Params>>> = {
 }
 export const GET_SCHEDULE = 'mc.data.schedule.getSchedule'
 /** The period on sale; for the quick lottery also the one before it. */
-export const getSchedule = (LotteryType: LotteryCode) =>
-  callMethod<Readonly<Partial<Record<string, readonly Period[]>>>>(GET_SCHEDULE, {
-    LotteryType,
-    ...(asked[LotteryType] ?? { Action: 'EndTime,LotteryNo,Status' }),
-  })
+export const getSchedule = (LotteryType: LotteryCode, quiet?: boolean) =>
+  callMethod<Readonly<Partial<Record<string, readonly Period[]>>>>(
+    GET_SCHEDULE,
+    { LotteryType, ...(asked[LotteryType] ?? { Action: 'EndTime,LotteryNo,Status' }) },
+    { quiet },
+  )
 
 /** For how many draws each ball has been missing, by its number. */
 export type Missing = Readonly<Record<'red' | 'blue', Readonly<Record<string, Figure>>>>

@@ -32,6 +32,8 @@ function anyPlay(code: SYYPlay): Play {
       if (sizeOf(chosen) < size) return `至少选${size}个球`
       return chosen.bankers.length >= size ? `胆选择不能多于${size - 1}个` : ''
     },
+    // Bets on eight numbers have always been sent as single ones.
+    SingleMulti: chosen => (code === 'R8' || count(chosen).zhushu <= 1 ? 'Single' : 'Multi'),
     tip: () => '点号码2次可设胆',
     win: (prizes, chosen) => {
       const { minnum, maxnum } = count(chosen)

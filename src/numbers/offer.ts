@@ -54,7 +54,7 @@ export const usualMenu = (lottery: NumberLottery, forecasts = `${lottery.name}�
 
 /** The two drums of a lottery can also be looked at one by one. */
 export const drumMenu = (lottery: NumberLottery, blue: MenuEntry['text'], red: string, blueLabel = blue) => [
-  entry('拉一下', () => toPulledNumbers(lottery.LotteryType), '点击拉一下'),
+  entry('拉靓号', () => toPulledNumbers(lottery.LotteryType), '点击拉一下'),
   entry(blue, () => toRuledOut(lottery.LotteryType, 'en'), blueLabel),
   entry(red, () => toRuledOut(lottery.LotteryType, 'fn')),
   ...usualMenu(lottery),

@@ -43,6 +43,8 @@ export interface Play {
   write(chosen: readonly Chosen[]): Entry
   /** Why these numbers make no line yet; empty when they do. */
   refusal(chosen: readonly Chosen[]): string
+  /** Of quick lines: whether the servers take them for one bet or for many. */
+  SingleMulti?(chosen: readonly Chosen[]): 'Single' | 'Multi'
   /** What to choose and what it pays, where the zones are drawn together. */
   hint?(prizes: readonly number[]): Words
   /** How bankers are made. */

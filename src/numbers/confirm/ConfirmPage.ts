@@ -156,7 +156,6 @@ export class ConfirmPage extends Page implements Maker<NumberTicket> {
   }
 
   private ticketOf({ lottery, period, play, zones }: Choice): NumberTicket {
-    const isSingle = play.code === 'R8' || betsOf({ play, zones }) === 1
     return {
       LotteryType: lottery.LotteryType,
       LotteryNo: period.LotteryNo,
@@ -164,7 +163,7 @@ export class ConfirmPage extends Page implements Maker<NumberTicket> {
       WagerStore: writeTicket(this.lines),
       MultiNum: this.multiple.value,
       Manner: this.lines.some(hasBankers) ? '1' : '0',
-      ...(lottery.LotteryType === 'GDSYY' && { SingleMulti: isSingle ? 'Single' : 'Multi' }),
+      SingleMulti: play.SingleMulti?.(zones),
       money: this.money,
     }
   }

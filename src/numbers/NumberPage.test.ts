@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { messageBox } from '@/shell/msg'
+import eleven from './GDSYYPage'
+import threeDigits from './P33DPage'
+import ssq from './SSQPage'
+import type { NumberPage } from './NumberPage'
+
+const period = { LotteryNo: '2026150', EndTime: '2026-12-22 20:00:00', Status: 2 }
+/** What the servers say of prizes. */
+let prize: readonly { prize_level: number; prize: number }[] = []
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', (address: string) => {
+    const info = address.includes('getSchedule')
+      ? Object.fromEntries(['SSQ', 'P3', '3D', 'GDSYY'].map(code => [code, [period]]))
+      : address.includes('getLotteryStatus')
+        ? { prize }
+        : []
+    return Promise.resolve(new Response(JSON.stringify({ code: 0, info })))
+  })
+})
+afterEach(() => {
+  for (const page of [ssq, threeDigits, eleven]) page.destroy()
+  vi.unstubAllGlobals()
+})
+
+function tap(page: NumberPage, zone: number, numbers: string) {
+  const { zones } = page.play
+  for (const number of numbers.split(',')) if (zones[zone]) page.tap(zones[zone], number)
+}
+const chosen = (page: NumberPage) => page.chosen.map(({ bankers, others }) => `${bankers}$${others}`)
+
+test('a sixth banker is let go, and bankers stand fast where there can be none', () => {
+  ssq.enter({ play: 'bile' })
+  tap(ssq, 0, '01,01,02,02,03,03,04,04,05,05,06,06,07')
+  tap(ssq, 1, '09,09,10')
+  expect(chosen(ssq)).toEqual(['01,02,03,04,05$07', '$10'])
+
+  ssq.enter({ play: 'common' })
+  expect(chosen(ssq)).toEqual(['$', '$'])
+  ssq.editMyBet('SSQ', { ...ssq.line, id: 1, zones: [{ bankers: ['08'], others: ['09'] }] })
+  tap(ssq, 0, '08,09')
+  expect(chosen(ssq)).toEqual(['08$', '$'])
+})
+
+test('direct and group numbers wait for each other, but never stand in one ticket', async () => {
+  threeDigits.enter({ lottery: '3D' })
+  await vi.waitFor(() => expect(threeDigits.sale.isOnSale).toBe(true))
+  const [direct, group] = threeDigits.lottery.plays
+  if (!direct || !group) throw new Error('No plays')
+  tap(threeDigits, 0, '1')
+  threeDigits.change(group)
+  tap(threeDigits, 0, '2,3')
+  threeDigits.change(direct)
+  expect(chosen(threeDigits)).toEqual(['$1', '$', '$'])
+  threeDigits.change(group)
+  expect(chosen(threeDigits)).toEqual(['$2,3'])
+
+  threeDigits.nextStepFun()
+  await vi.waitFor(() => expect(threeDigits.confirm.lines).toHaveLength(1))
+  threeDigits.togglePlays()
+  expect(threeDigits.showsPlays).toBe(false)
+  expect(messageBox.box?.message).toBe('不支持直选和组选混合投注')
+})
+
+test.each([
+  [
+    [1000, 320, 160],
+    [1, 2, 3],
+    [1000, 320, 160],
+  ],
+  [
+    [1000, 320, 160],
+    [1, 0, 3],
+    [1040, 346, 160],
+  ],
+])('prizes of %j with the levels %j are %j', async (money, levels, prizes) => {
+  prize = money.map((prize, at) => ({ prize, prize_level: levels[at] ?? 0 }))
+  threeDigits.enter({ lottery: 'P3' })
+  await vi.waitFor(() => expect(threeDigits.sale.prizes).toEqual(prizes))
+})

@@ -1,0 +1,74 @@
+import { afterEach, expect, test } from 'vitest'
+import { messageBox } from '@/shell/msg'
+import { drawLine, type Chosen, type NumberLottery } from '../play'
+import { ssq } from '../balls'
+import { eleven } from '../eleven'
+import type { ConfirmPage } from './ConfirmPage'
+import quick from './GDSYYconfirmpage'
+import page from './SSQconfirmpage'
+
+const period = { LotteryNo: '2026150', EndTime: '2026-12-22 20:00:00' }
+const TOO_MANY = '亲！无法再增加了！一次最多提交200行...'
+const numbers = (count: number) => Array.from({ length: count }, (_, at) => String(at + 1).padStart(2, '0'))
+
+/** Hands over a line, drawn by lot if it isn't given. */
+function add(page: ConfirmPage, lottery: NumberLottery, zones?: readonly Chosen[], id?: number) {
+  const [play] = lottery.plays
+  if (play) page.setData({ ...drawLine(play), ...(zones && { zones }), lottery, period }, id)
+}
+const balls = (red: number, blue: number) => [
+  { bankers: [], others: numbers(red) },
+  { bankers: [], others: numbers(blue) },
+]
+
+afterEach(() => {
+  page.destroy()
+  quick.destroy()
+})
+
+test.each([
+  ['the largest ticket', 13, 5, 1, 100, ''],
+  ['too many bets', 16, 2, 1, 1, '您的保存方案注数超过1万注'],
+  ['too much money', 13, 5, 1, 117, '单个方案投注金额不应超过两百万'],
+  ['a plan, which may cost more', 13, 5, 2, 999, ''],
+  ['a plan with too high a multiple', 6, 1, 2, 1000, '追号倍数不能超过999倍'],
+])('%s: %i red and %i blue, %i periods, %i times: "%s"', (_, red, blue, periods, multiple, text) => {
+  add(page, ssq, balls(red, blue))
+  page.periods.set(periods)
+  page.multiple.set(multiple)
+  expect(page.checkout.limits.find(([isBroken]) => isBroken(page))?.[1] ?? '').toBe(text)
+})
+
+test('a changed line keeps its place, and a new one gets a number of its own', () => {
+  for (let line = 0; line < 3; line++) add(page, ssq)
+  add(page, ssq, balls(7, 1), 2)
+  page.remove(1)
+  add(page, ssq)
+  expect(page.lines.map(({ id }) => id)).toEqual([2, 3, 4])
+  expect(page.bets).toBe(7 + 1 + 1)
+})
+
+test('the last batch may go beyond 200 lines, but not in the quick lottery', () => {
+  for (const [confirm, lottery, most] of [
+    [page, ssq, 207],
+    [quick, eleven, 200],
+  ] as const) {
+    add(confirm, lottery)
+    confirm.drawByLot(198)
+    confirm.drawByLot(8)
+    expect(confirm.lines).toHaveLength(most)
+    confirm.drawByLot(3)
+    expect(confirm.lines).toHaveLength(most)
+    expect(messageBox.box?.message).toBe(TOO_MANY)
+  }
+})
+
+test('the keypad stays open as long as its number can’t be kept', () => {
+  add(page, ssq)
+  page.type('periods')
+  page.periods.type(0)
+  expect(page.closeKeypad()).toBe(false)
+  expect([page.typed, messageBox.box?.message]).toEqual(['periods', '期数不能为0'])
+  page.periods.type(7)
+  expect([page.closeKeypad(), page.money]).toEqual([true, 14])
+})
