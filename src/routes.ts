@@ -33,6 +33,8 @@ export const routes: readonly Route[] = [
   ['project/:id', id => open(import('./project/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
   ['pushproject/:id', id => open(import('./project/ProjectDetails'), page => page.gotoProject(id), toMain)],
   ['zhuihaoproject/:id', id => open(import('./project/PlanDetails'), page => page.setData(id), toMain)],
+  ['p5', () => open(import('./numbers/P5Page'), page => page.enter(), toMain)],
+  ['p7', () => open(import('./numbers/P7Page'), page => page.enter(), toMain)],
   ['sportteryscore', () => open(import('./jingcai/SportteryScorePage'), toBets, 'kept')],
   ['sportterytotalgoals', () => open(import('./jingcai/SportteryTotalGoalsPage'), toBets, 'kept')],
   ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],
