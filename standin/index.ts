@@ -36,10 +36,11 @@ import project from './project'
 import { addSamples } from './project/samples'
 import score from './score'
 import shell from './shell'
+import store from './store'
 import { PushServer } from './sockets'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell, account, betting, circle, home, more, numbers, project, score]
+const areas: readonly Area[] = [shell, account, betting, circle, home, more, numbers, project, score, store]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
