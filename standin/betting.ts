@@ -1,4 +1,4 @@
-import { footballPlays, type SportsOption } from '@/betcalc/options'
+import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '@/betcalc/options'
 import { getSportteryWDLZhuShu } from '@/betcalc/sports'
 import type {
   buyHeldTicket,
@@ -11,7 +11,7 @@ import type {
 import type { ScheduleMatch } from '@/betting/match'
 import type { FilterIndex, getFilterResult } from '@/jingcai/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
-import { standing, type Match } from './world/matches'
+import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
 import { timeText } from './world/time'
 
@@ -85,16 +85,21 @@ const PLAYS: readonly FootballPlay[] = [
 ]
 
 /** Other lotteries are other areas' business. */
-const forFootball =
-  (answer: (request: Request) => unknown): typeof answer =>
+const only =
+  (types: readonly string[], answer: (request: Request) => unknown): typeof answer =>
   request =>
-    [MIX, ...PLAYS].includes(request.params.LotteryType ?? '') ? answer(request) : pass
+    types.includes(request.params.LotteryType ?? '') ? answer(request) : pass
+const FOOTBALL = [MIX, ...PLAYS]
+const BASKETBALL = 'SportteryBasketMix'
 
 /** The odds of what was picked, match by match. */
 const picksOf = ({ world, params }: Request) =>
   (params.Matches ?? '').split(';').flatMap(text => {
     const [order = '', ...words] = text.split(':')
-    const match = world.matches.byOrder(order)
+    const match =
+      params.LotteryType === BASKETBALL
+        ? world.matches.basketballById(`8${order.slice(2)}`)
+        : world.matches.byOrder(order)
     const isBanker = (params.AbsMatches ?? params.AbsMatchOrder ?? '').split(',').includes(order)
     const picks = words.join(':').split(',')
     return match ? { isBanker, odds: picks.map(word => oddsOf(match, params.LotteryType ?? '', word)) } : []
@@ -138,13 +143,17 @@ function moneyOf(request: Request) {
 }
 
 /** The odds of an option, which tickets call by its code or by a word of its play. */
-function oddsOf(match: Match, lotteryType: string, word: string): number {
-  for (const { type, options } of Object.values(footballPlays)) {
-    if (![type, MIX].includes(lotteryType)) continue
+function oddsOf(match: AnyMatch<string>, lotteryType: string, word: string): number {
+  const plays: readonly SportsPlay[] = Object.values(
+    lotteryType === BASKETBALL ? basketballPlays : footballPlays,
+  )
+  const isMixed = [MIX, BASKETBALL].includes(lotteryType)
+  for (const { type, options } of plays) {
+    if (!isMixed && type !== lotteryType) continue
     const at = options.findIndex(option =>
-      lotteryType === MIX ? option.code === word : [option.value, prizeValueOf(option)].includes(word),
+      isMixed ? option.code === word : [option.value, prizeValueOf(option)].includes(word),
     )
-    if (at >= 0) return Number(match.odds[type as FootballPlay][at])
+    if (at >= 0) return Number(match.odds[type]?.[at])
   }
   return 1
 }
@@ -259,8 +268,8 @@ function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
 }
 
 export default {
-  'mc.data.schedule.getSportterySchedule': forFootball(football),
-  'mc.data.schedule.getlotterybonus': forFootball(prizeRange),
+  'mc.data.schedule.getSportterySchedule': only(FOOTBALL, football),
+  'mc.data.schedule.getlotterybonus': only([...FOOTBALL, BASKETBALL], prizeRange),
   'mc.data.schedule.getfilterindex': request => reply(filterIndex(request)),
   'mc.data.schedule.getfilterresult': request => reply(filterResult(request)),
   'mc.trade.lottery.sportprocess': (request): InfoOf<typeof saveProject> => ({

@@ -1,8 +1,9 @@
 import type { getFootballTickets, getNotes, getPoolsTickets, HotTicket, Note } from '@/jingcai/more/api'
-import { perWorld, type Area, type InfoOf, type Request } from './answer'
+import type { getSchedule } from '@/betting/api'
+import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
 import { NOTES } from './circle/texts'
 import type { World } from './world'
-import type { AnyMatch } from './world/matches'
+import type { AnyMatch, BasketballMatch } from './world/matches'
 import { timeText } from './world/time'
 import type { User } from './world/users'
 
@@ -51,12 +52,12 @@ function noteOn(match: AnyMatch<string>, i: number, world: World): Shared<Note> 
     homeGoals: -1,
     awayGoals: -1,
     match_time: timeText(match.starts).slice(5, 16),
-    content: `<p>${match.sport === 'football' ? NOTES[i % NOTES.length] : BASKETBALL[i % BASKETBALL.length]}</p>`,
+    content: `<p>${match.sport === 'football' ? NOTES[i % NOTES.length] : ON_BASKETBALL[i % ON_BASKETBALL.length]}</p>`,
     buy_count: 'fee' in price ? 12 + ((i * 17) % 90) : 0,
   }
   return { owner, record }
 }
-const BASKETBALL = [
+const ON_BASKETBALL = [
   '主队背靠背第二场，轮换又少一人，末节体能是个问题，看好客队受让。',
   '两队近五次交手四次总分超过盘口，节奏都快，大分值得一试。',
   '客队内线主力复出，篮板优势回来了，分差不会大。',
@@ -133,7 +134,43 @@ function poolsTickets(request: Request): InfoOf<typeof getPoolsTickets> {
   return pageOf(tickets, request.params)
 }
 
+// ---- basketball ----
+
+const byOrder = <V>(matches: readonly BasketballMatch[], value: (match: BasketballMatch) => V) =>
+  Object.fromEntries(matches.map(match => [match.order, value(match)]))
+
+function basketball({ world, params }: Request): InfoOf<typeof getSchedule> | Outcome {
+  if (params.LotteryType !== 'SportteryBasketMix') return pass
+  const matches = world.matches.basketballOnSale()
+  return {
+    schedule: {
+      Matches: matches.map(match => ({
+        MatchID: match.id,
+        MatchOrder: match.order,
+        MatchOrderCn: match.orderCn,
+        BetDate: match.day,
+        BetTime: timeText(match.closes),
+        EnableBuy: match.isStopped ? 'N' : 'Y',
+        BetStatus: 'Active',
+        LeagueName: match.league.name,
+        BgColor: match.league.colour,
+        HomeName: match.home.name,
+        AwayName: match.away.name,
+        homerank: String(match.home.rank),
+        awayrank: String(match.away.rank),
+        Marketing: Object.fromEntries(match.plays.map(play => [play, 1])),
+        PassTypeList: Object.fromEntries(match.singles.map(play => [play, { single: '1' }])),
+      })),
+    },
+    odds: Object.fromEntries(
+      BASKETBALL_PLAYS.map(play => [play, byOrder(matches, match => match.odds[play])] as const),
+    ),
+  }
+}
+const BASKETBALL_PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'SportteryWS'] as const
+
 export default {
+  'mc.data.schedule.getSportterySchedule': basketball,
   'mc.data.note.GetListByMatchIds': notes,
   '/jingcai/wager/GetList/': footballTickets,
   '/zucai/wager/GetList/': poolsTickets,

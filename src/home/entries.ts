@@ -61,7 +61,10 @@ const entries = new Map<string, Entry>(
       open: () => toMatches(import('@/jingcai/SportterySoccerMixPage')),
     },
     SportteryOne: { badge: football, open: () => later('jingcai/more/DanGuanPeiPage') },
-    SportteryBasketMix: { badge: basketball, open: () => later('jingcai/more/SportteryBasketMixPage') },
+    SportteryBasketMix: {
+      badge: basketball,
+      open: () => toMatches(import('@/jingcai/more/SportteryBasketMixPage')),
+    },
 
     WDL: { badge: single, open: () => later('bjsingle/WDLPage') },
     WL: { badge: single, open: () => later('bjsingle/BJWLPage') },
