@@ -40,7 +40,9 @@ function config({ world }: Request): InfoOf<typeof getHomeConfig> {
     isFastScroll: false,
     ruvo: { switch: 'Y', url: '/ruvo-site/join' },
     ios_info: { partner: 0 },
-    deputeDesc: '',
+    deputeDesc:
+      '彩店为您出票：<a class="jsGoLotteryStoreListTop" style="color: #1677d2">附近彩店</a>　' +
+      '<a class="jsGoLotteryStoreSearch" style="color: #1677d2">搜彩店</a>',
     lottery_info: [
       [],
       [],

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { asUser, expect, late, reply, test } from './app'
+
+const SUBMIT = '/ruvo/lottery/directstore/'
+const OWN = '解放街体彩店'
+
+/** Takes a saved football ticket to its store, as the shell does once it knows where the device is. */
+async function takeToStore(page: Page, { world }: Standin) {
+  const ticket = world.tickets
+    .of('1001')
+    .find(
+      ({ lotteryType, lotteryNo }) => lotteryType === 'SportteryNWDL' && lotteryNo === world.matches.day(),
+    )
+  if (!ticket) throw new Error('No football ticket is open')
+  await page.goto('/')
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await expect(page.locator('#home_sportterywdlpage article').first()).toBeVisible()
+  await page.evaluate(({ id, lotteryType, lotteryNo, money }) => {
+    const controller = Reflect.get(window, 'SportteryWDLPageController')
+    const saved = {
+      LotteryType: lotteryType,
+      LotteryTypeStr: '竞彩足球',
+      LotteryNo: lotteryNo,
+      MultiNum: 1,
+      money,
+    }
+    controller.saved = { pid: id, ticket: saved }
+    controller.getLotteryStoreData()
+  }, ticket)
+  return ticket.id
+}
+
+test('A ticket goes to the store that its user chose, and once', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const pid = await takeToStore(page, standin)
+  const confirm = page.locator('#store_submitlotterystoreconfirm')
+  await confirm.getByRole('radio', { name: '广告' }).click()
+  await confirm.getByText('更换彩店').click()
+  const change = page.locator('#store_submitlotterystorechangeselect')
+  await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()
+  await expect(confirm.getByRole('radio', { name: OWN })).toBeChecked()
+
+  standin.disturb(SUBMIT, reply({ code: 0, status: 0, code_str: '彩店正在交接班' }), 1)
+  const submit = confirm.getByRole('button', { name: '确认提交' })
+  await submit.click()
+  await expect(page.getByText('彩店正在交接班')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+
+  standin.disturb(SUBMIT, late(300), 1)
+  await submit.evaluate((button: HTMLButtonElement) => [button.click(), button.click()])
+  await expect(page.locator('#MyBet_projectdetails .status')).toHaveText('等待彩店接单')
+  const target = {
+    type: 'common',
+    pid,
+    sid: '2002',
+    award_type: '1',
+    ad_type: '0',
+    plan_id: '',
+    ad_price: '',
+  }
+  const place = { province: '', city: '', lng: '', lat: '' }
+  expect(standin.callsOf(SUBMIT).map(({ params }) => params)).toEqual(
+    Array(2).fill(expect.objectContaining({ ...target, ...place })),
+  )
+})
+
+test('A store is found by its name and rated', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('搜彩店').click()
+  const search = page.locator('#store_lotterystoresearch')
+  await search.getByRole('searchbox').fill('解放')
+  await search.getByRole('searchbox').press('Enter')
+  await search.getByText(OWN, { exact: true }).click()
+  const [asked] = standin.callsOf('/ruvo/store/search/')
+  // Decoded once by the server so far: words travel encoded twice.
+  expect(asked?.params).toMatchObject({ word: encodeURI('解放'), lottery_type: '', page: '1', size: '12' })
+
+  const store = page.locator('#store_lotterystoredetails')
+  await store.getByRole('button', { name: '去评价' }).click()
+  const rating = page.locator('#store_lotteryStoreCommentadd')
+  await rating.getByRole('textbox').fill('<b>出票快</b>')
+  await rating.getByRole('button', { name: '发表' }).click()
+  await expect(page.getByText('请选择评星等级')).toBeVisible()
+  await rating.locator('.stars button').nth(3).click()
+  await expect(page.getByText('请选择评星等级')).toBeHidden()
+  await rating.getByRole('button', { name: '发表' }).click()
+
+  const comments = page.locator('#store_lotterystorecommentlist')
+  await expect(comments.locator('article').first()).toContainText('<b>出票快</b>')
+  await expect(comments.locator('article').first().locator('.stars')).toHaveAccessibleName('4星')
+  await comments.getByRole('button', { name: '返回' }).click()
+  await expect(store).toBeVisible()
+})
+
+test('A store gives back no more than the user has left with it', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await page.goto('/#lotterystore/2003/1')
+  await page.getByRole('button', { name: '提取预存' }).click()
+  const draw = page.locator('#store_lotterystorepredepositdraw')
+  await draw.getByRole('radio', { name: '提取到您的微信' }).click()
+  const submit = draw.getByRole('button', { name: '提交' })
+  for (const [amount, isRight] of [
+    ['100.01', false],
+    ['12.345', false],
+    ['100', true],
+  ] as const) {
+    await draw.getByPlaceholder('请填写您的提取金额').fill(amount)
+    await expect(submit).toBeEnabled({ enabled: isRight })
+  }
+  await submit.click()
+  await expect(page.getByText('到您的微信：kaixin_caimin')).toBeVisible()
+  await page.getByRole('button', { name: '确认提交' }).click()
+  await expect(page.locator('#store_lotterystorebillorder')).toContainText('-100')
+  expect(standin.callsOf('/ruvo/user/draw/').map(({ params }) => params)).toEqual([
+    expect.objectContaining({ sid: '2003', money: '100', pay_method: 'weixin', account: 'kaixin_caimin' }),
+  ])
+})
