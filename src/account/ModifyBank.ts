@@ -7,7 +7,6 @@ import { session } from '@/shell/session'
 import { changeCard } from './api'
 import { CardPage } from './CardPage'
 import ModifyBankView from './ModifyBank.vue'
-import { toWithdrawal } from './wallet'
 
 /** Puts another card in place of the one that money is drawn to. */
 export class ModifyBank extends CardPage {
@@ -35,8 +34,7 @@ export class ModifyBank extends CardPage {
     if (!reply) return
     if (!reply.ok) return alert(reply.code === undefined ? '添加失败！' : reply.code_str, '失败提示')
     await alert('修改成功', '提示')
-    this.finish()
-    toWithdrawal()
+    this.goBack()
   }
 
   findPass() {

@@ -1,7 +1,6 @@
 import { getAuthInfo, type AuthInfo } from '@/shell/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { gotoHome } from '@/shell/Main'
 import { confirm } from '@/shell/msg'
@@ -69,19 +68,23 @@ export class Setting extends Page {
         value: isVerified ? '已认证' : '未认证',
         open: () => (isVerified ? open(import('./MobileAuth'), page => page.setData()) : this.addMobile()),
       },
-      { text: '余额管理', isShown: hasStores && level === 'Buy', open: () => later('wallet/MoneyManage') },
+      {
+        text: '余额管理',
+        isShown: hasStores && level === 'Buy',
+        open: () => open(import('@/wallet/MoneyManage'), page => page.getData()),
+      },
       { text: '修改昵称', open: () => open(import('./ModifyNickname')) },
       { text: '修改密码', isShown: hasPassword === 'Y', open: () => open(import('./ModifyLogin')) },
       { text: '版本说明', open: () => this.showAboutUsPanel() },
       {
         text: '彩店余额',
         isShown: displayMoney === 'Y' && !globalIsFastTheme,
-        open: () => later('store/LotteryStoreBillTotal'),
+        open: () => open(import('@/store/LotteryStoreBillTotal'), page => page.getData()),
       },
       {
         text: '我的彩店',
         isShown: displayStore === 'Y' && !globalIsFastTheme,
-        open: () => later('store/MyLotteryStoreList'),
+        open: () => open(import('@/store/MyLotteryStoreList'), page => page.getMyLotteryStoreListData()),
       },
       {
         text: '评价APP',

@@ -1,7 +1,8 @@
-import { later } from '@/shell/later'
+import { open } from '@/shell/open'
+import { toAccount } from './me'
 
 /** Where money is drawn. */
-export const toWithdrawal = () => later('wallet/DrawInput')
+export const toWithdrawal = () => open(import('@/wallet/DrawInput'), page => page.show(), toAccount)
 
 /** Where what the user has earned is moved and drawn. */
-export const toBalance = () => later('wallet/BalanceManage')
+export const toBalance = () => open(import('@/wallet/BalanceManage'), page => page.getData(), toAccount)

@@ -48,7 +48,8 @@ export interface ReportTarget {
   entity_id: Id
   entity_user: string
 }
-export const report = (_target: ReportTarget) => requireMobile(() => later('account/CreateFeedBack'))
+export const report = (target: ReportTarget) =>
+  requireMobile(() => void open(import('@/account/CreateFeedBack'), page => page.setData(3, target)))
 
 export interface Composing {
   mode: 'comment' | 'relay' | 'reply' | 'share'

@@ -121,8 +121,11 @@ export class ProjectDetails extends TicketPage {
     clickEvent(this.event, '点击投诉')
     const options = { busy: 'mask', silence: '服务器异常，请重试' } as const
     const reply = await this.acting.load(getComplaint(shown.id), options)
-    if (reply?.ok)
-      later(Number(reply.info.messageid) > 0 ? 'account/FeedBackDetails' : 'account/CreateFeedBack')
+    if (!reply?.ok) return
+    const { messageid } = reply.info
+    if (Number(messageid) > 0)
+      void open(import('@/account/FeedBackDetails'), page => page.getFeedBackDetailsData(messageid ?? ''))
+    else void open(import('@/account/CreateFeedBack'), page => page.setData(2, { pid: shown.id }))
   }
   gotoStoreComment() {
     clickEvent(this.event, '点击评价')

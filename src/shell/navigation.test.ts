@@ -57,6 +57,16 @@ test('the way back leads to the opener and forgets what the page held', async ()
   expect(bets.nested).toEqual({ names: ['a'] })
 })
 
+test('a way back may lead to a screen that has to be fetched', async () => {
+  const rules = page('rules')
+  await opened(rules)
+  rules.setBack(() => void opened(page('account')))
+  rules.goBack()
+  await vi.waitFor(() => expect(ids()).toEqual(['app_viewport', 'account']))
+  viewport.active?.goBack()
+  expect(viewport.active).toBe(main)
+})
+
 test('a second tap while a screen is on its way opens one screen, and none after the user has gone on', async () => {
   const first = page('first')
   const second = page('second')
@@ -64,6 +74,7 @@ test('a second tap while a screen is on its way opens one screen, and none after
   expect(ids()).toEqual(['app_viewport', 'second'])
 
   const late = open(new Promise<{ default: Plain }>(done => setTimeout(() => done({ default: first }))))
+  await Promise.resolve()
   second.goBack()
   await late
   expect(viewport.active).toBe(main)

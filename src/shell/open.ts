@@ -17,10 +17,12 @@ export async function open<P extends Page>(
   enter: (page: P) => unknown = page => page.show(),
   back?: Action | 'kept',
 ): Promise<P | undefined> {
-  const from = viewport.active
-  const place = viewport.place
   const opening = ++openings
   viewport.isOpening = true
+  // A way back may open a screen, too; the page that is left closes right after.
+  await Promise.resolve()
+  const from = viewport.active
+  const place = viewport.place
   const page = await screen.then(
     module => module.default,
     () => undefined,
