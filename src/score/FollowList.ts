@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { config } from '@/shell/config'
+import type { LoadOptions } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import { getFollowedMatches } from './api'
 import { guestMarks } from './guest'
@@ -13,12 +14,12 @@ export const count = (label = '') => clickEvent('guanzhubisai', label)
 export class FollowList extends MatchList {
   async load(isPulled = false) {
     const isFirst = !this.matches
-    if ((await this.refresh(isPulled ? 'none' : 'bar')) && isFirst) this.begin()
+    if ((await this.refresh({ busy: isPulled ? 'none' : 'bar' })) && isFirst) this.begin()
   }
 
-  protected async refresh(busy: 'bar' | 'none') {
+  protected async refresh(options: LoadOptions) {
     const { type } = this.lottery
-    const reply = await this.loader.load(getFollowedMatches(type, guestMarks(type).join(',')), { busy })
+    const reply = await this.loader.load(getFollowedMatches(type, guestMarks(type).join(',')), options)
     if (!reply?.ok) return false
     this.take(reply.info.matches, reply.info.timestamp)
     return true

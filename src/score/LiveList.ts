@@ -6,6 +6,7 @@ import { getAds, type Ad } from '@/shell/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { later } from '@/shell/later'
+import type { LoadOptions } from '@/shell/Loader'
 import { MainController } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
@@ -41,7 +42,7 @@ export class LiveList extends MatchList {
   async load(isPulled = false) {
     void openGDTAdv(this.lottery.interstitial, () => this.isInFront())
     if (Global.hasStores) void this.loadBanner()
-    if (!(await this.refresh(isPulled ? 'none' : 'bar'))) return
+    if (!(await this.refresh({ busy: isPulled ? 'none' : 'bar' }))) return
     this.leagues = []
     this.ticked = []
     this.begin()
@@ -49,9 +50,9 @@ export class LiveList extends MatchList {
     void this.countTickets()
   }
 
-  protected async refresh(busy: 'bar' | 'none') {
+  protected async refresh(options: LoadOptions) {
     const { scores, type } = this.lottery
-    const reply = await this.loader.load(getLive(scores, type), { busy })
+    const reply = await this.loader.load(getLive(scores, type), options)
     if (!reply?.ok) return false
     const { matchs, ...info } = reply.info
     this.info = markRaw(info)

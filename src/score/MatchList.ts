@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { openMatch } from '@/betting/openMatch'
 import { Controller, derived } from '@/shell/Controller'
 import { later } from '@/shell/later'
-import { Loader } from '@/shell/Loader'
+import { Loader, type LoadOptions } from '@/shell/Loader'
 import { debounce } from '@/shell/timing'
 import { gotoWebView } from '@/shell/webview'
 import { setServerTime } from './clock'
@@ -32,8 +32,8 @@ export abstract class MatchList extends Controller {
   turn = 0
   /** Scrolls there; false when the list stands there already. */
   toCurrent: () => boolean = () => false
-  /** The last match that was over at that moment: an advertisement follows it, or without one the head. */
-  lastOver: ScoreMatch | 'none' | undefined
+  /** Where the list's advertisement stands: after the last match that was over then, or over all. */
+  adPlace: ScoreMatch['MatchID'] | 'top' | undefined
 
   constructor(lottery: ScoreLottery) {
     super()
@@ -43,7 +43,7 @@ export abstract class MatchList extends Controller {
         const match = happen(event, this.matches ?? [])
         if (match && event.raw === 'updateGoals') this.cheer(match)
       },
-      () => void (this.matches && !this.loader.isLoading && this.refresh('none')),
+      () => void this.catchUp(),
     )
   }
 
@@ -54,7 +54,11 @@ export abstract class MatchList extends Controller {
 
   abstract load(isPulled?: boolean): Promise<void>
   /** Brings the matches up to date where they stand; false when nothing came. */
-  protected abstract refresh(busy: 'bar' | 'none'): Promise<boolean>
+  protected abstract refresh(options: LoadOptions): Promise<boolean>
+  /** Some of what has happened was never told. */
+  private async catchUp() {
+    if (this.matches && !this.loader.isLoading) await this.refresh({ busy: 'none', refusal: 'none' })
+  }
   /** A goal has fallen in `match`. */
   protected cheer(_match: ScoreMatch) {}
 
@@ -92,7 +96,8 @@ export abstract class MatchList extends Controller {
   /** Lets the user read the list from its current matches on. */
   protected begin() {
     const { current } = this
-    this.lastOver = current < 0 || this.leagues.length > 0 ? undefined : (this.rows[current - 1] ?? 'none')
+    const hasAd = current >= 0 && this.leagues.length === 0
+    this.adPlace = hasAd ? (this.rows[current - 1]?.MatchID ?? 'top') : undefined
     this.turn++
   }
 

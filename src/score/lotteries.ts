@@ -107,6 +107,7 @@ export const followedLotteries = [
     heading: (match: ScoreMatch) => [day(match)] as const,
     linksLeague: false,
     title: numberAndLeague,
+    ad: undefined,
   },
   basketball,
   pools,

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { happen, isGoing, redCards, storyOf, watched, type ScoreMatch } from './match'
+
+const match = (more: Partial<ScoreMatch> = {}) => {
+  const record: ScoreMatch = {
+    MatchID: 7,
+    LeagueName: '英超',
+    HomeName: '伦敦',
+    AwayName: '利兹',
+    MatchTime: '2026-12-22 23:30:00',
+    Status: 0,
+    HomeGoals: -1,
+    AwayGoals: -1,
+    Reversion: 'N',
+    HomeID: 1,
+    AwayID: 2,
+    ...more,
+  }
+  return watched([record])[0] ?? record
+}
+const score = ({ HomeGoals, AwayGoals }: ScoreMatch) => `${HomeGoals}:${AwayGoals}`
+const deed = { match_id: '7', player_name: '林德', time: 12 }
+
+test.each([
+  ['N', '2:1', 'home'],
+  ['Y', '1:2', 'away'],
+])('credits each side with its own when the feed is reversed: %s', (Reversion, goals, side) => {
+  const played = match({ Reversion })
+  happen({ raw: 'updateStatus', data: { match_id: '7', status: 6, current_period_start: 100 } }, [played])
+  expect([score(played), isGoing(played), played.RealMatchTime]).toEqual(['0:0', true, 100])
+  happen({ raw: 'updateScore', data: { match_id: '7', goal: '2-1' } }, [played])
+  happen({ raw: 'updateGoals', data: { ...deed, team: 1 } }, [played])
+  for (const type of [50, 45, 40]) happen({ raw: 'updateCard', data: { ...deed, team: 1, type } }, [played])
+  expect(score(played)).toBe(goals)
+  expect(storyOf(played)).toMatchObject([{ team_type: side, player_name: '林德' }])
+  expect([redCards(played, 'home'), redCards(played, 'away')]).toEqual(side === 'home' ? [2, 0] : [0, 2])
+})
+
+test('counts basketball points up to the period that is told', () => {
+  const period = (home: number, away: number) => ({ 1: home, 2: away })
+  const played = match({ Status: 15, livescore: { period1: period(25, 22), period3: period(9, 9) } })
+  const points = (status: number, home: number, away: number) => {
+    happen({ raw: 'match_score', data: { match_id: 7, status, home, away } }, [played])
+    return score(played)
+  }
+  expect([points(14, 20, 18), points(20, 99, 99), points(15, 10, 9)]).toEqual(['45:40', '45:40', '55:49'])
+})
