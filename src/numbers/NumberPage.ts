@@ -178,7 +178,8 @@ export class NumberPage extends Page {
   /** Adds the line to the ticket. */
   nextStepFun() {
     const { period, isOnSale } = this.sale
-    if (!period || !isOnSale) return tip('当前投注机暂停出票,请稍后再来')
+    if (!period) return void this.sale.open()
+    if (!isOnSale) return tip('当前投注机暂停出票,请稍后再来')
     const { line, lottery, errand } = this
     if (isEmpty(line)) return this.drawByLot()
     const refusal = this.play.refusal(line.zones)

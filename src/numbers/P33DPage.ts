@@ -19,6 +19,7 @@ const offer = (lottery: NumberLottery, forecasts: string) =>
       trend: '点击“走势图”',
       play: '选择',
       banker: '双击号码设胆',
+      menu: '点击“菜单”',
     },
     drawsView: 'p33dchart',
   })

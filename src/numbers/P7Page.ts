@@ -3,13 +3,13 @@ import confirm from './confirm/P7confirmpage'
 import { p7 } from './digits'
 import { NumberPage } from './NumberPage'
 import NumberPageView from './NumberPage.vue'
-import { defineOffer, usualMenu } from './offer'
+import { defineOffer, usualLabels, usualMenu } from './offer'
 
 const offer = defineOffer({
   lottery: p7,
   title: () => p7.name,
   menu: usualMenu(p7),
-  labels: { open: '', draws: '点击箭头按钮查看往期开奖', next: '点击下一步', trend: '点击走势图' },
+  labels: usualLabels,
   drawsView: 'p7chart',
 })
 

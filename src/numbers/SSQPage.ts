@@ -3,20 +3,13 @@ import { ssq } from './balls'
 import confirm from './confirm/SSQconfirmpage'
 import { NumberPage } from './NumberPage'
 import NumberPageView from './NumberPage.vue'
-import { defineOffer, drumMenu } from './offer'
+import { defineOffer, drumMenu, usualLabels } from './offer'
 
 const offer = defineOffer({
   lottery: ssq,
   title: play => (play.code === 'bile' ? play.name : ssq.name),
   menu: drumMenu(ssq, '蓝球杀号', '红球杀号', '篮球杀号'),
-  labels: {
-    open: '',
-    draws: '点击箭头按钮查看往期开奖',
-    next: '点击下一步',
-    trend: '点击走势图',
-    play: '',
-    recommend: '智能推荐',
-  },
+  labels: { ...usualLabels, play: '', recommend: '智能推荐' },
   drawsView: 'ssqchart',
 })
 

@@ -3,20 +3,13 @@ import { superLotto } from './balls'
 import confirm from './confirm/SuperLottoconfirmpage'
 import { NumberPage } from './NumberPage'
 import NumberPageView from './NumberPage.vue'
-import { defineOffer, drumMenu } from './offer'
+import { defineOffer, drumMenu, usualLabels } from './offer'
 
 const offer = defineOffer({
   lottery: superLotto,
   title: play => (play.code === 'bile' ? play.name : superLotto.name),
   menu: drumMenu(superLotto, '后区杀号', '前区杀号'),
-  labels: {
-    open: '',
-    draws: '点击箭头按钮查看往期开奖',
-    next: '点击下一步',
-    trend: '点击走势图',
-    play: '选择',
-    recommend: '智能选择',
-  },
+  labels: { ...usualLabels, play: '选择', recommend: '智能选择' },
   drawsView: 'superlottochart',
 })
 

@@ -14,6 +14,15 @@ interface Labels {
   play?: string
   recommend?: string
   banker?: string
+  menu?: string
+}
+
+/** How most lotteries count them. */
+export const usualLabels: Labels = {
+  open: '',
+  draws: '点击箭头按钮查看往期开奖',
+  next: '点击下一步',
+  trend: '点击走势图',
 }
 
 export interface MenuEntry {

@@ -1,13 +1,8 @@
-import { publishPage } from '@/shell/Page'
-import { defineCheckout, weekly } from './checkout'
-import { ConfirmPage } from './ConfirmPage'
-import ConfirmPageView from './ConfirmPage.vue'
+import { weekly } from './checkout'
+import { publishConfirmPage } from './publish'
 
-const checkout = defineCheckout({
+export default publishConfirmPage('SSQconfirmpageController', 'ssq_confirmpage', {
   ...weekly,
   source: () => import('../SSQPage'),
   labels: { save: '保存号码', add: '点击“手动添加”' },
 })
-
-const page: ConfirmPage = new ConfirmPage('ssq_confirmpage', checkout)
-export default publishPage('SSQconfirmpageController', page, ConfirmPageView)

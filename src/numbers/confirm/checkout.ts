@@ -1,4 +1,3 @@
-import { markRaw } from 'vue'
 import type { Page } from '@/shell/Page'
 import type { NumberRules } from '@/ui/keypad'
 import type { ConfirmPage, TicketLine } from './ConfirmPage'
@@ -35,8 +34,6 @@ export interface Checkout {
   /** What taps are counted as. */
   readonly labels: { readonly save: string; readonly add: string }
 }
-
-export const defineCheckout = (checkout: Checkout): Checkout => markRaw(checkout)
 
 export const MOST_LINES = 200
 export const TOO_MANY_LINES = `亲！无法再增加了！一次最多提交${MOST_LINES}行...`
