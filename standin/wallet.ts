@@ -25,6 +25,7 @@ import type {
 } from '@/wallet/api'
 import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { plansOf } from './project'
+import { submissionsOf } from './project/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
 import { isWithin, movedOf, ticketsOf } from './wallet/history'
@@ -133,7 +134,7 @@ function payout(request: Request): InfoOf<typeof getPayout> {
     AvailableMoney: yuan(user.balance),
     BankShortName: card.bankshortname,
     AccountBank: card.bankshortname === 'ICBC' ? '中国工商银行' : '储蓄卡',
-    AccountNo: card.accountno.replace(/.(?=.{4})/g, '*'),
+    AccountNo: card.accountno.replace(/^(.{4}).*(.{4})$/, '$1 **** $2'),
   }
 }
 
@@ -148,8 +149,11 @@ const filterOf = ({ params }: Request) => ({
 function bets(request: Request): BetRecords {
   const { id } = needUser(request)
   const moved = movedOf(request.world)
-  const found = ticketsOf(id, request.world, filterOf(request)).filter(
-    ({ ticket, store }) => store && !moved.has(ticket.id),
+  const found = ticketsOf(
+    id,
+    request.world,
+    filterOf(request),
+    ticket => submissionsOf(request.world).has(ticket.id) && !moved.has(ticket.id),
   )
   const { page, rows } = pageOf(found, request.params.page, request.params.size)
   return {
@@ -170,8 +174,10 @@ function saved(request: Request): SavedRecords {
   const { id } = needUser(request)
   const moved = movedOf(request.world)
   const isBin = request.params.recycled === '1'
-  const found = ticketsOf(id, request.world, filterOf(request)).filter(({ ticket, store }) =>
-    isBin ? moved.get(ticket.id) === 'bin' : !store && !moved.has(ticket.id),
+  const found = ticketsOf(id, request.world, filterOf(request), ticket =>
+    isBin
+      ? moved.get(ticket.id) === 'bin'
+      : !submissionsOf(request.world).has(ticket.id) && !moved.has(ticket.id),
   )
   const { page, rows } = pageOf(found, request.params.page, request.params.page_size)
   return {

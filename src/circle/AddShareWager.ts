@@ -1,5 +1,4 @@
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { alert, tip } from '@/shell/msg'
 import { hasShell, native } from '@/shell/native'
 import { open } from '@/shell/open'
@@ -93,8 +92,12 @@ export class AddShareWager extends Composer {
   setFee() {
     this.count('点击收费按钮')
     const { refusal } = this.feeButton ?? {}
-    if (refusal) tip(refusal)
-    else later('wallet/CircleFeeSet')
+    if (refusal) return tip(refusal)
+    const keep = (fee: number | string = '', kind = '') =>
+      void Object.assign(this, { fee: String(fee), activityType: kind })
+    void open(import('@/wallet/CircleFeeSet'), page =>
+      page.getData(this.fee, 'wager', this.activityType, keep),
+    )
   }
   readAgreement() {
     gotoRewardInHtml()

@@ -76,18 +76,15 @@ export interface Filter {
 const fits = (status: string | undefined, { isOver, hasWon }: ReturnType<typeof standingOf>) =>
   status === 'yes' ? isOver : status === 'no' ? !isOver : status === 'prize' ? hasWon : true
 
-/** A user's tickets that fit, the newest first, each with how it stands. */
-export function ticketsOf(
-  userId: string,
-  world: World,
-  { lottery_type = 'all', prize_status, start, end }: Filter,
-) {
+/** A user's tickets that fit and that `keeps` lets through, the newest first, each with how it stands. */
+export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (ticket: Ticket) => boolean) {
   remember(world)
+  const { lottery_type = 'all', prize_status, start, end } = filter
   const types = lottery_type.split(',')
   return world.tickets
     .of(userId)
     .filter(({ lotteryType }) => lottery_type === 'all' || types.includes(lotteryType))
-    .filter(({ madeAt }) => isWithin(madeAt, start, end))
+    .filter(ticket => isWithin(ticket.madeAt, start, end) && keeps(ticket))
     .toSorted((one, other) => other.madeAt.getTime() - one.madeAt.getTime())
     .map(ticket => ({ ticket, ...standingOf(ticket, world) }))
     .filter(standing => fits(prize_status, standing))

@@ -1,16 +1,16 @@
 import { reactive } from 'vue'
 import { is } from '@/project/record'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
 import type { Reply } from '@/shell/request'
-import { requireLogin, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { SlotPage } from '@/shell/SlotPage'
+import { pay } from '@/wallet/pay'
 import { getDetail } from '../api'
 import type { FeedItem, Id } from '../entity'
-import { likeOf, toggleLike } from '../like'
+import { likeOf, tapLike } from '../like'
 import { report } from '../links'
 import { sharePost } from '../share'
 
@@ -65,7 +65,7 @@ export abstract class TalkPage<Row> extends SlotPage {
   }
 
   like(item: FeedItem, counter?: 'count_weibo_talk_like') {
-    requireLogin(() => void toggleLike(likeOf(item, counter)))
+    tapLike(likeOf(item, counter))
   }
   share(record: FeedItem) {
     const item = reactive(record)
@@ -74,7 +74,8 @@ export abstract class TalkPage<Row> extends SlotPage {
   }
   /** Tips the author. */
   tip() {
-    requireLogin(() => later('wallet/CircleFeePay'))
+    const { feed_id: id = '', user_name: name } = this.info ?? {}
+    pay({ id, type: 'weibo', name }, () => void this.loadPost())
   }
 
   showMenu() {
