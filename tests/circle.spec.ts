@@ -13,7 +13,7 @@ const open = async (page: Page, timeline: string) => {
 test('A like shows at once, and goes again when the servers refuse it', async ({ page, standin }) => {
   const user = await asUser(page, standin)
   const { feed } = communityOf(standin.world)
-  const [post] = feed.filter(({ shared, title }) => !shared && title === undefined)
+  const post = feed.find(({ shared, title }) => !shared && title === undefined)
   if (!post) throw new Error('Nothing was posted')
   post.likes = new Set()
   await open(page, '彩友圈')
@@ -37,6 +37,14 @@ test('A like shows at once, and goes again when the servers refuse it', async ({
   await expect(heart).toHaveText('')
   await expect.poll(() => post.likes.size).toBe(0)
   await expect(heart).toHaveAttribute('aria-pressed', 'false')
+
+  // He has liked it on another phone meanwhile, and still means what he taps.
+  post.likes.add(user.id)
+  const told = standin.callsOf(LIKE).length
+  await heart.click()
+  await expect.poll(() => standin.callsOf(LIKE).length).toBe(told + 2)
+  await expect.poll(() => [...post.likes]).toEqual([user.id])
+  await expect(heart).toHaveText('1')
 })
 
 test('What a user publishes stands on top, and whatever he writes is text', async ({ page, standin }) => {

@@ -2,12 +2,14 @@ import { publish } from '@/shell/Controller'
 import { PagedList } from '@/shell/PagedList'
 import { getFirstPosts, type FirstPostOrder } from './api'
 import type { FeedItem } from './entity'
+import { PostActions } from './PostActions'
 import { PAGE_SIZE, Timeline } from './Timeline'
 
 /** The first posts of talks in one order. */
 export class FirstPosts extends Timeline {
   readonly position = 'original'
   readonly list: PagedList<FeedItem>
+  readonly actions = new PostActions({ reload: () => this.list.reload() })
 
   constructor(
     readonly alias: string,

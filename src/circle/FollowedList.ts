@@ -11,7 +11,7 @@ import { PAGE_SIZE } from './Timeline'
 const AD_GAP = 4
 
 /** Shared tickets belong to the store network. */
-const isForAll = ({ entity }: FeedItem) => Global.hasStores || getEntityType(entity?.type) !== 'wager'
+export const isForAll = ({ entity }: FeedItem) => Global.hasStores || getEntityType(entity?.type) !== 'wager'
 
 /** What the people whom the user follows have posted, with advertisements between. */
 export class FollowedList extends PagedList<FeedItem> {

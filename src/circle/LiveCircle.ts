@@ -3,7 +3,7 @@ import { later } from '@/shell/later'
 import { getMsgNum, news } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
+import { onSessionEnd, onSessionStart, requireLogin, requireMobile } from '@/shell/session'
 import { publishTab, Tab } from '@/shell/Tab'
 import { viewport } from '@/shell/viewport'
 import { hasEditor, openRichEditor } from './editor'
@@ -11,6 +11,7 @@ import { bounties, newest, recommended } from './FirstPosts'
 import LiveCircleView from './LiveCircle.vue'
 import { liveFollow } from './LiveFollow'
 import { liveUser } from './LiveUser'
+import type { Timeline } from './Timeline'
 
 const FOLLOWED = 0
 const RECOMMENDED = 1
@@ -35,7 +36,7 @@ export class LiveCircle extends Tab {
     ggLog('caiyouquan')
     clickEvent('caiyouquan')
     void getMsgNum()
-    if (!this.showsUsers) this.timeline.initPage()
+    this.load()
   }
   override getDoubleData() {
     if (this.showsUsers) liveUser.toTop()
@@ -64,30 +65,34 @@ export class LiveCircle extends Tab {
 
   /** Starts a talk; where the shell has no editor for it, the user writes a short post. */
   publish() {
-    const { timeline } = this
-    if (hasEditor()) openRichEditor(timeline.alias)
-    else
-      requireMobile(
-        () => void open(import('./AddShareWager'), page => page.setData(undefined, () => this.showOwnPost())),
-      )
+    if (hasEditor()) return openRichEditor(this.timeline.alias)
+    const write = () =>
+      open(import('./AddShareWager'), page => page.setData(undefined, () => this.showOwnPost()))
+    requireMobile(() => void write())
   }
   private showOwnPost() {
     this.select(FOLLOWED)
     void liveFollow.richEditorPublishSuccess()
   }
 
-  /** What stood here was for the user who has gone. */
-  forget() {
-    for (const timeline of this.timelines) timeline.resetDefault()
+  /** Nothing stays that was loaded for somebody else, but for the timeline `kept`. */
+  forget(kept?: Timeline) {
+    for (const timeline of this.timelines) if (timeline !== kept) timeline.resetDefault()
     liveUser.resetDefault()
-    if (viewport.tab === 'app_livecircle') this.timeline.initPage()
+    if (viewport.tab === 'app_livecircle') this.load()
   }
 
+  private load() {
+    if (this.showsUsers) liveUser.initPage()
+    else this.timeline.initPage()
+  }
   private count(label: string) {
     clickEvent('caiyouquan', label)
   }
 }
 
 const tab = new LiveCircle()
+// Who logs in while he reads goes on where he was.
+onSessionStart(() => tab.forget(tab.timeline))
 onSessionEnd(() => tab.forget())
 export default publishTab('LiveCircleController', tab, LiveCircleView)

@@ -6,7 +6,7 @@ import { myConfirm } from '@/shell/msg'
 import { is } from '@/project/record'
 import { deleteItem, getRecommendedUsers, hideItem, type RecommendedUser } from './api'
 import { isFirstPost, type FeedItem } from './entity'
-import { FollowedList } from './FollowedList'
+import { FollowedList, isForAll } from './FollowedList'
 import { openUser } from './links'
 import { PostActions } from './PostActions'
 import { takeOut } from './removal'
@@ -31,6 +31,10 @@ export class LiveFollow extends Timeline {
   users: readonly RecommendedUser[] | undefined
   /** Whose news the user has seen since. */
   readonly visited = new Set<RecommendedUser>()
+
+  protected override shows(item: FeedItem) {
+    return isForAll(item)
+  }
 
   private async loadExtras() {
     void getMsgNum()

@@ -15,7 +15,7 @@ import {
   type Kind,
   type Post,
 } from './entity'
-import { likeOf, toggleLike } from './like'
+import { likeOf, tapLike } from './like'
 import {
   compose,
   openAnswer,
@@ -91,9 +91,9 @@ export class PostActions {
     else this.openPage(entity.id, kind, entity, toComments)
   }
 
-  like(item: FeedItem) {
+  like(item: FeedItem, counter?: 'count_weibo_talk_like') {
     this.count('点赞')
-    requireLogin(() => void toggleLike(likeOf(item)))
+    tapLike(likeOf(item, counter))
   }
   /** Where there are comments already, they are shown first. */
   comment(item: FeedItem) {

@@ -4,7 +4,7 @@ import { publishPage } from '@/shell/Page'
 import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
 import { getComments, setCommentPermission, type Comment } from './api'
 import { getRelationCommentInfo, ownComment, permissions } from './comments'
-import { likeOfComment, toggleLike } from './like'
+import { likeOfComment, tapLike } from './like'
 import { compose } from './links'
 import ShareJoinTalkDetailView from './ShareJoinTalkDetail.vue'
 import { PAGE_SIZE, TalkPage } from './talk/TalkPage'
@@ -36,7 +36,7 @@ export class ShareJoinTalkDetail extends TalkPage<Comment> {
   }
 
   likeComment(comment: Comment) {
-    requireLogin(() => void toggleLike(likeOfComment(comment.id, comment)))
+    tapLike(likeOfComment(comment.id, comment))
   }
   toPinglun() {
     if (this.rule.pass) this.write()

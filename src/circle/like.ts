@@ -2,7 +2,7 @@ import { reactive, toRaw } from 'vue'
 import { is, type Flag } from '@/project/record'
 import { tip } from '@/shell/msg'
 import type { Reply } from '@/shell/request'
-import { session } from '@/shell/session'
+import { requireLogin, session } from '@/shell/session'
 import { likeComment, likeEntity } from './api'
 import { hasPost, subjectOf, type FeedItem, type Id } from './entity'
 
@@ -21,25 +21,29 @@ const settling = new Set<object>()
 
 /**
  * Turns a like over at once and tells the servers behind it; it turns back if they refuse. Taps that come while
- * they are being told are summed up in one more request, or in none.
+ * they are being told are summed up. The servers may have known better how it stood: then they are told again.
  */
 export async function toggleLike(like: Likeable) {
   like.mark(!like.isLiked)
   if (settling.has(like.key)) return
   settling.add(like.key)
-  let wanted: boolean
   let isKnown: boolean
   let reply: Reply<boolean>
+  let tries = 0
   do {
-    wanted = like.isLiked
+    const wanted = like.isLiked
     reply = await like.send()
     isKnown = reply.ok ? reply.info : !wanted
-  } while (reply.ok && like.isLiked !== wanted && like.isLiked !== isKnown)
+    tries = like.isLiked === wanted ? tries + 1 : 0
+  } while (reply.ok && like.isLiked !== isKnown && tries < 2)
   settling.delete(like.key)
   if (like.isLiked === isKnown) return
   like.mark(isKnown)
   if (!reply.ok) tip(reply.code_str || '操作失败，请重试')
 }
+
+/** The tap on a like button; a guest logs in first. */
+export const tapLike = (like: Likeable) => requireLogin(() => void toggleLike(like))
 
 type Counter = 'count_like' | 'count_weibo_talk_like'
 
