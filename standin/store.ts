@@ -327,9 +327,16 @@ function setDefault(request: Request) {
 // ---- money at stores ----
 
 /** Where users want their money, by their ids. */
-export const payAccountsOf = perWorld(
+const payAccountsOf = perWorld(
   () => new Map<string, InfoOf<typeof getAccounts>>([['1001', { alipay: '', weixin: 'kaixin_caimin' }]]),
 )
+export function payAccountOf(request: Request) {
+  const accounts = payAccountsOf(request.world)
+  const { id } = needUser(request)
+  const account = accounts.get(id) ?? {}
+  accounts.set(id, account)
+  return account
+}
 
 function withdraw(request: Request) {
   const { id: userId } = needUser(request)
@@ -397,7 +404,7 @@ export default {
   },
   '/ruvo/user/commentstore/': comment,
   '/ruvo/user/mystore/': myStores,
-  '/ruvo/user/info/': request => payAccountsOf(request.world).get(needUser(request).id) ?? {},
+  '/ruvo/user/info/': payAccountOf,
   '/ruvo/user/draw/': withdraw,
   '/ruvo/account/billstore/': balances,
   '/ruvo/account/billlist/': ledger,
