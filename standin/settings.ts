@@ -11,6 +11,7 @@ import type {
   recover,
 } from '@/account/api'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { payAccountOf } from './store'
 import type { World } from './world'
 import { DAY, dayOf, timeText } from './world/time'
 import type { User } from './world/users'
@@ -243,7 +244,10 @@ export default {
       needPassword(request.params.dealpassword, dealPasswordOf(request.world, user))
     cardsOf(request.world).set(user.id, cardIn(request.params))
   },
-  '/ruvo/user/setpayaccount/': request => void needUser(request),
+  '/ruvo/user/setpayaccount/': request => {
+    const { type = '', name } = request.params
+    Object.assign(payAccountOf(request), { [type]: name })
+  },
 
   'mc.user.findpass.checkfindpass': ({ params, world }) => begin(world.users.byName(params.UserName)),
   ...named(
