@@ -39,7 +39,7 @@ const BANKS: InfoOf<typeof getBanks> = [
 export const cardsOf = perWorld(() => new Map<string, Card>())
 /** The passwords for payments; who has set none pays with his first one. */
 const dealPasswordsOf = perWorld(() => new Map<string, string>())
-export const dealPasswordOf = (world: World, { id }: User) => dealPasswordsOf(world).get(id) ?? 'pay-2026'
+export const dealPasswordOf = (world: World, { id }: User) => dealPasswordsOf(world).get(id) ?? 'pay2026!'
 
 const cardIn = ({ bankshortname = '', accountno = '', ...rest }: Request['params']): Card => ({
   bankshortname,
@@ -49,7 +49,7 @@ const cardIn = ({ bankshortname = '', accountno = '', ...rest }: Request['params
   accountbankname: rest.accountbankname ?? '',
 })
 const identify = (user: User, RealName = '', IdCard = '') =>
-  void Object.assign(user.record, { RealName, IdCard, IsReal: 'Y' })
+  void Object.assign(user.record, { RealName, IdCard, IsReal: 'Y', isLegal: 1 })
 
 function needPassword(given: string | undefined, right: string) {
   if (given !== digest(right)) throw refuse(-2, '密码错误')

@@ -52,6 +52,8 @@ export class CreateFeedBack extends FormPage {
   async submitFeed() {
     if (!this.text) return tip('内容不能为空')
     clickEvent(this.kind.events[1], '提交')
+    const name = 'mc.user.service.question'
+    writeLog({ type: 'httplog', name, status: '', statusText: navigator.userAgent })
     const reply = await this.sending.load(this.upload(), { refusal: 'alert', silence: '提交失败，请重试' })
     if (!reply?.ok) return
     const { goOn } = this
@@ -90,10 +92,9 @@ export class CreateFeedBack extends FormPage {
 
   /** The shell sends the text together with its pictures; without a shell the text goes alone. */
   private upload(): Promise<Reply<unknown>> {
-    const { request, ...fields } = this.record
-    const name = 'mc.user.service.question'
-    writeLog({ type: 'httplog', name, status: '', statusText: navigator.userAgent })
-    if (!native.uploadMultiPic({ ...this.record })) return call(request, fields, { post: true })
+    const { record } = this
+    const { request, ...fields } = record
+    if (!native.uploadMultiPic(record)) return call(request, fields, { post: true })
     return new Promise(answer => {
       this.answer = answer
       setTimeout(answer, PATIENCE, SILENCE)

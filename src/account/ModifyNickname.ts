@@ -11,7 +11,7 @@ export class ModifyNickname extends FormPage {
   nickname = ''
   /** Why he can't apply now; empty when he can, and nothing while that isn't known. */
   obstacle: string | undefined
-  readonly state = new Loader({ refusal: 'none' })
+  readonly state = new Loader({ busy: 'none', refusal: 'none' })
 
   override show() {
     super.show()
