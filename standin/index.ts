@@ -30,17 +30,34 @@ import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import home from './home'
-import numbers from './numbers'
 import more from './more'
+import numbers from './numbers'
+import prize from './prize'
 import project from './project'
 import { addSamples } from './project/samples'
 import score from './score'
+import settings from './settings'
 import shell from './shell'
 import store from './store'
 import { PushServer } from './sockets'
+import wallet from './wallet'
 import { World, type WorldOptions } from './world'
 
-const areas: readonly Area[] = [shell, account, betting, circle, home, more, numbers, project, score, store]
+const areas: readonly Area[] = [
+  shell,
+  prize,
+  account,
+  settings,
+  betting,
+  circle,
+  home,
+  more,
+  numbers,
+  wallet,
+  project,
+  score,
+  store,
+]
 
 export { fail, hang, late, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>

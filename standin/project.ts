@@ -11,6 +11,7 @@ import type { MatchEntry, TicketRecord } from '@/project/record'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { recordOf } from './project/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './project/submissions'
+import { complaintAbout } from './settings'
 import type { Ticket } from './world/tickets'
 import { DAY, timeText } from './world/time'
 
@@ -141,10 +142,7 @@ export default {
   },
   '/ruvo/lottery/cancelgrab/': withdraw,
   '/ruvo/lottery/canceldirect/': withdraw,
-  '/ruvo/lottery/getmessage/': request => {
-    needUser(request)
-    return reply({ messageid: 0 })
-  },
+  '/ruvo/lottery/getmessage/': request => reply({ messageid: complaintAbout(request, request.params.pid) }),
   'mc.wager.wager.updateprojectopen': request => {
     findOwn(request, request.params.project_id)
     return reply({ code: 200, msg: '' })
