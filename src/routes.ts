@@ -39,6 +39,7 @@ export const routes: readonly Route[] = [
   ['sportterytotalgoals', () => open(import('./jingcai/SportteryTotalGoalsPage'), toBets, 'kept')],
   ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],
   ['sportterysoccermix', () => open(import('./jingcai/SportterySoccerMixPage'), toBets, 'kept')],
+  ['danguanpei', () => open(import('./jingcai/more/DanGuanPeiPage'), toBets, 'kept')],
   ['sportterybasketmix', () => open(import('./jingcai/more/SportteryBasketMixPage'), toBets, 'kept')],
   ['order/:id', id => open(import('./project/OrderDetails'), page => page.getData(id), toAccount)],
   [

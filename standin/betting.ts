@@ -20,7 +20,7 @@ type Schedule = InfoOf<typeof getSchedule>
 const byKey = <T, V>(list: readonly T[], key: (entry: T) => string, value: (entry: T) => V) =>
   Object.fromEntries(list.map(entry => [key(entry), value(entry)]))
 
-const toSchedule = (match: Match): ScheduleMatch => ({
+export const toSchedule = (match: Match): ScheduleMatch => ({
   MatchID: match.id,
   MatchOrder: match.order,
   MatchOrderCn: match.orderCn,

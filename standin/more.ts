@@ -1,9 +1,17 @@
-import type { getFootballTickets, getNotes, getPoolsTickets, HotTicket, Note } from '@/jingcai/more/api'
+import type {
+  getFootballTickets,
+  getNotes,
+  getPoolsTickets,
+  GuessedMatch,
+  HotTicket,
+  Note,
+} from '@/jingcai/more/api'
 import type { getSchedule } from '@/betting/api'
 import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
+import { toSchedule } from './betting'
 import { NOTES } from './circle/texts'
 import type { World } from './world'
-import type { AnyMatch, BasketballMatch } from './world/matches'
+import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
 import type { User } from './world/users'
 
@@ -169,7 +177,47 @@ function basketball({ world, params }: Request): InfoOf<typeof getSchedule> | Ou
 }
 const BASKETBALL_PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'SportteryWS'] as const
 
+// ---- guess one match ----
+
+/** What speaks for each side of a match, and what pays the same for both plays. */
+function guessed(match: Match, i: number): GuessedMatch {
+  const singles = match.singles.filter(play => play.endsWith('WDL'))
+  const [share = 0, draw = 0] = [38 + ((i * 11) % 40), 8 + ((i * 5) % 16)]
+  const pays = ([Win = '', Drawn = '', Lost = '']: readonly string[]) => ({ Win, Drawn, Lost })
+  return {
+    ...toSchedule(match),
+    ...(singles.length === 0 && { PassTypeList: undefined }),
+    MatchTime: timeText(match.starts).slice(5, 16),
+    MatchTimeStamp: match.starts.getTime() / 1000,
+    is_hot: i % 3 === 0 ? 1 : 0,
+    SP: {
+      SportteryNWDL: pays(match.odds.SportteryNWDL),
+      SportteryWDL: pays(match.odds.SportteryWDL),
+    },
+    home_bear: `${share}%看好`,
+    draw_bear: `${draw}%看好`,
+    away_bear: `${100 - share - draw}%看好`,
+    extra_desc: `近6次交手主队${1 + (i % 4)}胜${i % 3}平，${i % 2 ? '客队近5场不败' : '主队近5场进9球'}`,
+  }
+}
+
+function guess({ world }: Request): { schedule: object } {
+  const matches = world.matches.onSale(2)
+  const leagues = [...new Set(matches.map(match => match.league.name))]
+  return {
+    schedule: {
+      matchList: matches.map(guessed),
+      leagues: leagues.map((Name, i) => ({
+        Name,
+        LeagueID: String(i + 1),
+        Num: matches.filter(match => match.league.name === Name).length,
+      })),
+    },
+  }
+}
+
 export default {
+  'mc.data.schedule.GetDanGuanPeiSchedule': guess,
   'mc.data.schedule.getSportterySchedule': basketball,
   'mc.data.note.GetListByMatchIds': notes,
   '/jingcai/wager/GetList/': footballTickets,

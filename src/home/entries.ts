@@ -60,7 +60,7 @@ const entries = new Map<string, Entry>(
       badge: football,
       open: () => toMatches(import('@/jingcai/SportterySoccerMixPage')),
     },
-    SportteryOne: { badge: football, open: () => later('jingcai/more/DanGuanPeiPage') },
+    SportteryOne: { badge: football, open: () => toMatches(import('@/jingcai/more/DanGuanPeiPage')) },
     SportteryBasketMix: {
       badge: basketball,
       open: () => toMatches(import('@/jingcai/more/SportteryBasketMixPage')),

@@ -4,7 +4,6 @@ import { isStopped } from '@/betting/match'
 import { jingcaiPasses } from '@/betting/passes'
 import type { MatchBetPage } from '@/betting/MatchBetPage'
 import type { BetPlay, Play, PlayLink } from '@/betting/play'
-import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 import { FootballTickets } from './more/HotTickets'
 import { Notes } from './more/Notes'
@@ -45,7 +44,7 @@ const links: readonly PlayLink[] = [
     pageId: 'home_sportterysoccermixpage',
     open: to(() => import('./SportterySoccerMixPage')),
   },
-  { name: '猜一场', pageId: 'home_danguanpeipage', open: () => later('jingcai/more/DanGuanPeiPage') },
+  { name: '猜一场', pageId: 'home_danguanpeipage', open: to(() => import('./more/DanGuanPeiPage')) },
   {
     name: '竞彩总进球',
     pageId: 'home_sportterytotalgoalspage',
@@ -58,13 +57,14 @@ const links: readonly PlayLink[] = [
   },
 ]
 
-type Own = 'keys' | 'sport' | 'links' | 'sides' | 'hint' | 'passes'
+type Common = 'sport' | 'links' | 'sides' | 'hint' | 'passes'
 type Keys = BetPlay['keys']
 
-/** Adds to the description of a football page what all of them have. */
-export const footballPlay = (
-  play: Omit<BetPlay, Own> & { keys: Omit<Keys, 'past' | 'pastEvent' | 'scores'> },
-): BetPlay => ({
+type Description = Omit<BetPlay, Common | 'keys'> &
+  Partial<Pick<BetPlay, Common>> & { keys: Omit<Keys, 'past' | 'pastEvent' | 'scores'> }
+
+/** Adds to the description of a football page what nearly all of them have. */
+export const footballPlay = (play: Description): BetPlay => ({
   sport: 'football',
   links,
   sides: page => [new Notes(page), new FootballTickets(page)],

@@ -22,6 +22,8 @@ export interface NumberRules {
   start?: number
   /** The least it may be when the keypad closes; 1 if not given. Zero can always be typed. */
   min?: number
+  /** What an emptied number becomes when the keypad closes without a check; the least one if not given. */
+  emptied?: number
   /** Typing stops here. */
   max: number
   /** What the user is told when the number is too small to keep. */
@@ -59,9 +61,10 @@ export class TypedNumber implements Typed {
   mark() {
     this.isMarked = true
   }
-  /** For a keypad that closes without a check: an emptied number becomes the least one. */
+  /** For a keypad that closes without a check. */
   settle() {
-    this.value = Math.max(this.value, this.rules.min ?? 1)
+    const { min = 1, emptied = min } = this.rules
+    if (this.value === 0) this.value = emptied
   }
   reset() {
     this.value = this.rules.start ?? 1

@@ -1,6 +1,9 @@
+import type { Schedule, ScheduleInfo } from '@/betting/api'
+import type { ScheduleMatch } from '@/betting/match'
 import type { Wager } from '@/circle/entity'
 import type { Paid } from '@/circle/PriceFooter.vue'
-import { callMethod, callPath, user } from '@/shell/request'
+import { config } from '@/shell/config'
+import { callMethod, callPath, envelope, user } from '@/shell/request'
 
 type Numeric = number | string
 
@@ -82,3 +85,45 @@ export const getPoolsTickets = (type: Pools, lottery_no: string, page: number, n
     ...flags(narrowing),
     ...user(),
   })
+
+/** A match that can be bet on alone. */
+export interface GuessedMatch extends ScheduleMatch {
+  MatchTime: string
+  MatchTimeStamp?: Numeric
+  /** 1: many bet on it. */
+  is_hot?: Numeric
+  /** What the lottery pays for a win, a draw and a loss of the home side, by play. */
+  SP?: Readonly<Record<string, Readonly<Record<'Win' | 'Drawn' | 'Lost', Numeric>>>>
+  /** What is told below each outcome, and below them all. */
+  home_bear?: string
+  draw_bear?: string
+  away_bear?: string
+  extra_desc?: string
+}
+interface GuessInfo {
+  schedule: Pick<Schedule, 'leagues'> & { matchList: readonly GuessedMatch[] }
+}
+
+/** The lottery itself sells bets on this match alone; any other match is paired with a second one. */
+export const isOfficial = ({ PassTypeList }: ScheduleMatch) => Boolean(PassTypeList)
+
+/** All of them in one list, whatever their day: the official ones first, each kind as it is played. */
+function inOneList({ schedule: { matchList, leagues } }: GuessInfo): ScheduleInfo {
+  const time = ({ MatchTimeStamp }: GuessedMatch) => Number(MatchTimeStamp) || 0
+  const sorted = matchList.toSorted(
+    (a, b) => Number(isOfficial(b)) - Number(isOfficial(a)) || time(a) - time(b),
+  )
+  return { schedule: { Matches: sorted.map(match => ({ ...match, BetDate: '' })), leagues } }
+}
+
+export const getGuessSchedule = (LotteryNo: string) =>
+  callMethod<ScheduleInfo>(
+    'mc.data.schedule.GetDanGuanPeiSchedule',
+    { LotteryType: 'SportterySoccerMix', LotteryNo, version: config.VersionNum },
+    {
+      read(body) {
+        const reply = envelope<GuessInfo>(body)
+        return reply.ok ? { ...reply, info: inOneList(reply.info) } : reply
+      },
+    },
+  )
