@@ -1,3 +1,5 @@
+import { lotteries } from '@/betcalc/lotteries'
+import { drawnBalls, type DrawnBall } from '@/betcalc/results'
 import { config } from '@/shell/config'
 import type { BannerList, BannerRecord, BetBanner } from './api'
 import { bannerLink, toDrawHistory, toEntity, toFollowedScores, toMyBets, toScores } from './links'
@@ -10,33 +12,20 @@ export interface Slide {
   tone?: 'red' | 'blue' | 'green' | 'gold'
   author?: { name: string; src: string }
   title?: string
-  balls?: readonly { number: string; colour: 'red' | 'blue' }[]
+  balls?: readonly DrawnBall[]
   /** The first is large. */
   lines?: readonly string[]
   bets?: readonly BetBanner[]
   notes?: readonly string[]
 }
 
-const two = (number: string) => (Number(number) > 9 ? String(Number(number)) : `0${Number(number)}`)
-
-/** "3,7,12|5" */
-function toBalls(result: string) {
-  const colours = ['red', 'blue'] as const
-  return colours.flatMap((colour, zone) =>
-    (result.split('|')[zone] ?? '')
-      .split(',')
-      .filter(Boolean)
-      .map(number => ({ number: two(number), colour })),
-  )
-}
-
 const draw =
-  (name: string, tone: Slide['tone'], open: () => unknown) =>
+  (lottery: 'SSQ' | 'SuperLotto', tone: Slide['tone']) =>
   ({ LotteryNo = '', LotteryResult = '', NowEndtimeCn = '', NowPoolCn = '' }: BannerRecord = {}): Slide => ({
-    open,
+    open: () => toDrawHistory(lottery),
     tone,
-    title: `${name} 第${LotteryNo}期 开奖`,
-    balls: toBalls(LotteryResult),
+    title: `${lotteries[lottery].name} 第${LotteryNo}期 开奖`,
+    balls: LotteryResult ? drawnBalls(lottery, LotteryResult) : [],
     notes: [NowPoolCn, NowEndtimeCn],
   })
 
@@ -49,8 +38,8 @@ const matches =
 
 /** Banners that are drawn even when nothing is known of them. */
 const known = new Map<string, (record: BannerRecord | undefined) => Slide>([
-  ['adsSSQLive', draw('双色球', 'red', () => toDrawHistory('SSQ'))],
-  ['adsSuperLottoLive', draw('大乐透', 'blue', () => toDrawHistory('SuperLotto'))],
+  ['adsSSQLive', draw('SSQ', 'red')],
+  ['adsSuperLottoLive', draw('SuperLotto', 'blue')],
   ['adsSportteryLive', matches('竞彩完场', 'green', '近24小时竞彩暂无完场比赛', () => toScores(1))],
   ['adsSportteryMatch', matches('竞彩足球', 'green', '正在获取比赛信息，请稍等', () => toFollowedScores())],
 ])

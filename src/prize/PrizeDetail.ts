@@ -10,14 +10,13 @@ import { ggLog } from '@/shell/records'
 import { httpLog } from '@/shell/request'
 import { SlotPage } from '@/shell/SlotPage'
 import { getDraw, type DrawDetail, type Numeric } from './api'
-import { drawName, groupOf, isKnown, isOfNumbers } from './draws'
+import { drawName, groupOf, hasJackpot, isKnown, isOfNumbers } from './draws'
 import PrizeDetailView from './PrizeDetail.vue'
 import { Reminder } from './Reminder'
 
 /** Links and lists name a part of a draw, or its lottery by an old name. */
 const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D: '3D' }
-/** Their prizes come in many levels, and what a bet wins can be worked out. */
-const WITH_LEVELS = ['SSQ', 'SuperLotto', 'P7', '7LC']
+/** The servers can work out what a ticket won. */
 const WITH_CALCULATOR = ['SSQ', 'SuperLotto']
 
 /** One draw: its numbers and prizes, or the results of its matches. */
@@ -60,7 +59,7 @@ export class PrizeDetail extends SlotPage {
     return this.isNumbers || this.lottery === 'ToTo'
   }
   get hasLevels() {
-    return WITH_LEVELS.includes(this.lottery)
+    return hasJackpot(this.lottery)
   }
   /** The draw that a ticket can be compared with. */
   get calculable() {

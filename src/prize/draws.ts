@@ -10,6 +10,8 @@ const SPORTS: Readonly<Record<Exclude<LotteryGroup, 'number'>, string>> = {
 }
 export const groupOf = (lottery: string) => lotteryOf(lottery)?.group
 export const isOfNumbers = (draw: DrawDetail): draw is NumberDetail => groupOf(draw.LotteryType) === 'number'
+/** Its prizes come in many levels, the first of them out of what earlier draws have left. */
+export const hasJackpot = (lottery: string) => ['SSQ', 'SuperLotto', 'P7', '7LC'].includes(lottery)
 
 /** What the draws of a lottery are called. */
 export function drawName(lottery: string): string {

@@ -2,22 +2,14 @@ import type { Level, NumberDetail } from './api'
 import { isKnown } from './draws'
 
 /** One row of a draw's prizes: the level, what each bet on it gets, and how many there are. */
-export interface LevelRow {
-  name: string
-  prize: string
-  count: string
-}
+type LevelRow = readonly [name: string, prize: string, count: string]
 
 const SIGNS = '一二三四五六七八九'
 const levelName = (level: number) => (SIGNS[level - 1] ? `${SIGNS[level - 1]}等奖` : '无')
 
 const prizeText = ({ Prize }: Level) => String(isKnown(Prize) ? Prize : 0)
 const countText = ({ HitNum }: Level) => (isKnown(HitNum) ? String(HitNum) : '未公布')
-const row = (name: string, level: Level): LevelRow => ({
-  name,
-  prize: prizeText(level),
-  count: countText(level),
-})
+const row = (name: string, level: Level): LevelRow => [name, `${prizeText(level)}元`, countText(level)]
 
 type Levels = NonNullable<NumberDetail['PrizeInfo']>
 
@@ -49,7 +41,7 @@ function superLotto(levels: Levels): LevelRow[] {
     const [plain, more] = [levels[level], levels[level + ADD_ON]]
     if (!plain || !more) return []
     const count = isKnown(plain.HitNum) ? `${countText(plain)}(${countText(more)})` : countText(plain)
-    return [{ name: `${levelName(level)}(追加)`, prize: `${prizeText(plain)}(${prizeText(more)})`, count }]
+    return [[`${levelName(level)}(追加)`, `${prizeText(plain)}(${prizeText(more)})元`, count] as const]
   })
   // The first two levels stand alone only when nothing is known of their add-on.
   const others = Object.entries(levels).filter(

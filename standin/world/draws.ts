@@ -107,7 +107,7 @@ export class Draws {
     return draw
   }
   byNo(lottery: NumberLottery, no: string): Draw | undefined {
-    return [...this.coming(lottery, 100), ...this.past(lottery, 500)].find(draw => draw.no === no)
+    return [...this.coming(lottery, 100), ...this.closed(lottery, 500)].find(draw => draw.no === no)
   }
 
   private search(lottery: NumberLottery, count: number, step: 1 | -1, fits: (draw: Draw) => boolean) {
