@@ -23,7 +23,7 @@ const settling = new Set<object>()
  * Turns a like over at once and tells the servers behind it; it turns back if they refuse. Taps that come while
  * they are being told are summed up. The servers may have known better how it stood: then they are told again.
  */
-export async function toggleLike(like: Likeable) {
+async function toggleLike(like: Likeable) {
   like.mark(!like.isLiked)
   if (settling.has(like.key)) return
   settling.add(like.key)

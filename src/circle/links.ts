@@ -4,7 +4,7 @@ import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
 import { requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
-import { sized, type Id, type Kind } from './entity'
+import type { Id, Kind } from './entity'
 
 /** The place of this timeline in the circle tab. */
 const BOUNTIES = 3
@@ -23,11 +23,8 @@ export const openTalk = (id: Id, toAnswers = false) =>
 export const openAnswer = (id: Id, toComments = false, back?: Action) =>
   open(import('./ShareJoinTalkDetail'), page => page.initPage(id, toComments), back)
 
-/** The pictures of a post, large, beginning with one of them. */
-export const openPictures = (pictures: readonly string[], _at = 0) => {
-  pictures.map(address => sized(address, 'hd'))
-  later('circle/detail/PicViews')
-}
+/** The pictures of a post in full size (`sized` "hd"), beginning with one of them. */
+export const openPictures = (_pictures: readonly string[], _at = 0) => later('circle/detail/PicViews')
 
 /** The circle tab on the boards of users or on the questions with a bounty. */
 export async function openCircle(place: 'users' | 'bounties') {
