@@ -1,9 +1,9 @@
 import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
-import { getLedger, type LedgerLine, type Rows } from './api'
+import { getLedger, type LedgerLine } from './api'
+import { listOf } from './listOf'
 import { ledgerMonths } from './ledger'
 import LotteryStoreBillListView from './LotteryStoreBillList.vue'
 
@@ -14,11 +14,7 @@ export class LotteryStoreBillList extends Page {
   months = ledgerMonths()
   monthtime = ''
   type = 'all'
-  readonly lines: PagedList<LedgerLine, Rows<LedgerLine>> = new PagedList({
-    refusal: 'none',
-    rows: ({ list }) => list,
-    fetch: page => getLedger(this.sid, this.monthtime, this.type, page),
-  })
+  readonly lines = listOf(page => getLedger(this.sid, this.monthtime, this.type, page))
 
   override show() {
     super.show()

@@ -1,19 +1,15 @@
 import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
-import { getBalances, type Balance, type Rows } from './api'
+import { getBalances, type Balance } from './api'
+import { listOf } from './listOf'
 import LotteryStoreBillTotalView from './LotteryStoreBillTotal.vue'
 
 /** What the user has left with each store. */
 export class LotteryStoreBillTotal extends Page {
   readonly pageId = 'store_lotterystorebilltotal'
-  readonly balances: PagedList<Balance, Rows<Balance>> = new PagedList({
-    refusal: 'none',
-    rows: ({ list }) => list,
-    fetch: getBalances,
-  })
+  readonly balances = listOf(getBalances)
 
   override show() {
     super.show()

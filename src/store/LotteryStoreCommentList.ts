@@ -1,11 +1,11 @@
 import { openUser } from '@/circle/links'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { requireLogin } from '@/shell/session'
-import { getComments, mayComment, type Rows, type StoreComment } from './api'
+import { getComments, mayComment, type StoreComment } from './api'
+import { listOf } from './listOf'
 import LotteryStoreCommentListView from './LotteryStoreCommentList.vue'
 
 /** What users say of a store, and what its owner answers. */
@@ -13,11 +13,7 @@ export class LotteryStoreCommentList extends Page {
   readonly pageId = 'store_lotterystorecommentlist'
   readonly asking = new Loader({ busy: 'mask' })
   sid = ''
-  readonly comments: PagedList<StoreComment, Rows<StoreComment>> = new PagedList({
-    refusal: 'none',
-    rows: ({ list }) => list,
-    fetch: page => getComments(this.sid, page),
-  })
+  readonly comments = listOf(page => getComments(this.sid, page))
 
   override show() {
     super.show()

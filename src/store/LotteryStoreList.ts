@@ -2,13 +2,13 @@ import { locate } from '@/betting/submitToStore'
 import { Global } from '@/shell/Global'
 import { native } from '@/shell/native'
 import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { requireLogin, session } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import type { ListState } from '@/ui/list'
-import { getNearStores, noStores, type NearStore, type NearStores } from './api'
+import { getNearStores, noStores, type NearStore } from './api'
+import { listOf } from './listOf'
 import LotteryStoreListView from './LotteryStoreList.vue'
 
 const SIZE = 20
@@ -20,12 +20,7 @@ export class LotteryStoreList extends Page implements ListState<NearStore> {
   switchType: 'fuwu' | 'zuijin' = 'fuwu'
   /** The province that the user has chosen, where nobody knows his place. */
   ipprovince = ''
-  readonly stores: PagedList<NearStore, NearStores> = new PagedList({
-    refusal: 'none',
-    size: SIZE,
-    rows: ({ list }) => list,
-    fetch: page => this.ask(page),
-  })
+  readonly stores = listOf(page => this.ask(page), SIZE)
 
   override show() {
     super.show()

@@ -1,11 +1,11 @@
 import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
-import { getMyStores, type MyStore, type Rows } from './api'
+import { getMyStores, type MyStore } from './api'
+import { listOf } from './listOf'
 import MyLotteryStoreListView from './MyLotteryStoreList.vue'
 
 const EVENT = 'wodecaidian'
@@ -13,11 +13,7 @@ const EVENT = 'wodecaidian'
 /** The stores that the user has had to do with. */
 export class MyLotteryStoreList extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
-  readonly stores: PagedList<MyStore, Rows<MyStore>> = new PagedList({
-    refusal: 'none',
-    rows: ({ list }) => list,
-    fetch: page => getMyStores(page, 12),
-  })
+  readonly stores = listOf(page => getMyStores(page, 12))
 
   protected override goBackUnasked = () => void goToTab()
 

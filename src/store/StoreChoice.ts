@@ -4,7 +4,6 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page } from '@/shell/Page'
-import { PagedList } from '@/shell/PagedList'
 import { onSessionEnd } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import type { ListState } from '@/ui/list'
@@ -17,8 +16,8 @@ import {
   type GrabPool,
   type MyStore,
   type NearStore,
-  type NearStores,
 } from './api'
+import { listOf } from './listOf'
 import type { ChosenPlace } from './place'
 import type { StoreSearch } from './StoreSearch'
 import { handTo } from './submission'
@@ -44,12 +43,8 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   myStores: readonly MyStore[] = []
   readonly pool = new Loader(quiet)
   readonly own = new Loader(quiet)
-  readonly near: PagedList<NearStore, NearStores> = new PagedList({
-    ...quiet,
-    rows: ({ list }) => list,
-    // Without a place nothing is near.
-    fetch: page => (this.isLocated ? this.askNear(page) : noStores()),
-  })
+  /** Without a place nothing is near. */
+  readonly near = listOf(page => (this.isLocated ? this.askNear(page) : noStores()))
 
   constructor() {
     super()

@@ -1,11 +1,11 @@
 import type { StoreRecord } from '@/betting/submitToStore'
 import { open } from '@/shell/open'
 import { Page, type Action } from '@/shell/Page'
-import { PagedList } from '@/shell/PagedList'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
 import { keepWord } from '@/ui/searchHistory'
-import { searchStores, type FoundStore, type Rows } from './api'
+import { searchStores, type FoundStore } from './api'
+import { listOf } from './listOf'
 import { handTo } from './submission'
 
 /** Finds stores by their names: to look at them, or to hand a ticket to one. */
@@ -15,11 +15,7 @@ export class StoreSearch extends Page {
   word = ''
   /** The words searched for show in place of the stores found. */
   isTyping = true
-  readonly found: PagedList<FoundStore, Rows<FoundStore>> = new PagedList({
-    refusal: 'none',
-    rows: ({ list }) => list,
-    fetch: page => searchStores(this.word, this.betData?.LotteryType ?? '', page),
-  })
+  readonly found = listOf(page => searchStores(this.word, this.betData?.LotteryType ?? '', page))
   /** The ticket that looks for a store, if that is what the search is for. */
   betData: StoreRecord | undefined
   private goOn: Action = () => {}

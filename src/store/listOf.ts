@@ -1,0 +1,16 @@
+import { PagedList } from '@/shell/PagedList'
+import type { Reply } from '@/shell/request'
+import type { Rows } from './api'
+
+/** A list as the store network gives it: refusals show in the list alone, and an empty page is its end. */
+export const listOf = <Info extends Rows<unknown>>(
+  fetch: (page: number) => Promise<Reply<Info>>,
+  /** Given where a short page is the last already. */
+  size?: number,
+) =>
+  new PagedList<Info['list'][number], Info>({
+    refusal: 'none',
+    rows: ({ list }) => list,
+    fetch,
+    size,
+  })
