@@ -14,7 +14,8 @@ import { lists } from './score/lists'
 import type { World } from './world'
 import type { AnyMatch } from './world/matches'
 import type { League } from './world/teams'
-import { timeText, weekdayName } from './world/time'
+import type { Ticket } from './world/tickets'
+import { DAY, timeText, weekdayName } from './world/time'
 
 const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.lotteryType) as LotteryType
 
@@ -31,6 +32,14 @@ function live(request: Request): InfoOf<typeof getLive> {
     lotteryResultNo: type === 'ToTo' ? world.pools.past(1)[0]?.no : world.matches.day(-1),
     leagueTitle: `共${matchs.length}场比赛`,
   }
+}
+
+/** The lotteries whose tickets are counted together. */
+const TICKETS: Readonly<Record<string, RegExp>> = {
+  JC: /^Sporttery(NWDL|WDL|Score|TotalGoals|HalfFull|SoccerMix)$/,
+  LC: /^Sporttery(WL|HWL|BS|WS|BasketMix)$/,
+  ZC: /ToTo$/,
+  DC: /^(WDL|WL|Score|TotalGoals)$/,
 }
 
 /** Who follows which matches, as "user/lottery/match". */
@@ -82,7 +91,13 @@ export default {
   'mc.live.zc.info': live,
   'mc.live.dc.info': live,
   'mc.score.league.getIndex': ({ world }): InfoOf<typeof getLeagues> => ({ league_list: leaguesOf(world) }),
-  'mc.score.mylivescore.getmyscorecount': (): InfoOf<typeof getTicketCount> => 0,
+  'mc.score.mylivescore.getmyscorecount': (request): InfoOf<typeof getTicketCount> => {
+    const { params, world } = request
+    const isNew = ({ madeAt }: Ticket) => world.now.getTime() - madeAt.getTime() < DAY
+    return world.tickets
+      .of(needUser(request).id)
+      .filter(ticket => isNew(ticket) && TICKETS[params.pType ?? '']?.test(ticket.lotteryType)).length
+  },
 
   'mc.score.myattention.Follow': request => change(request, 'add'),
   'mc.score.myattention.UnFollow': request => change(request, 'delete'),

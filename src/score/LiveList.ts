@@ -10,6 +10,7 @@ import type { LoadOptions } from '@/shell/Loader'
 import { MainController } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session'
 import { getLive, getTicketCount, type LiveInfo } from './api'
 import { lotteries, type ScoreLottery } from './lotteries'
 import { MatchList } from './MatchList'
@@ -37,6 +38,8 @@ export class LiveList extends MatchList {
     private readonly isInFront: () => boolean,
   ) {
     super(lottery)
+    onSessionStart(() => void (this.matches && this.countTickets()))
+    onSessionEnd(() => (this.ticketCount = 0))
   }
 
   async load(isPulled = false) {
@@ -72,8 +75,11 @@ export class LiveList extends MatchList {
     if (reply.ok) this.banner = [reply.info].flat()[0]
   }
   private async countTickets() {
+    if (!session.isLogin) return
+    const { userId } = session
     const reply = await getTicketCount(this.lottery.tickets)
-    if (reply.code !== undefined) this.ticketCount = reply.ok ? Number(reply.info) || 0 : 0
+    if (reply.code === undefined || userId !== session.userId) return
+    this.ticketCount = reply.ok ? Number(reply.info) || 0 : 0
   }
 
   // ---- the filter ----

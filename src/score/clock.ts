@@ -4,7 +4,7 @@ import { shallowReactive } from 'vue'
 const TICK = 10_000
 
 /** The servers' time in seconds, however wrong the device's own clock is. */
-export const serverClock = shallowReactive({ now: 0 })
+export const serverClock = shallowReactive({ now: Date.now() / 1000 })
 
 let ahead = 0
 let timer: ReturnType<typeof setInterval> | undefined
@@ -13,7 +13,9 @@ const tick = () => void (serverClock.now = Date.now() / 1000 - ahead)
 
 /** Sets the clock by what the servers have just said. */
 export function setServerTime(seconds: number | string) {
-  ahead = Date.now() / 1000 - Math.trunc(Number(seconds))
+  const now = Math.trunc(Number(seconds))
+  if (!now) return
+  ahead = Date.now() / 1000 - now
   timer ??= setInterval(tick, TICK)
   tick()
 }

@@ -62,6 +62,7 @@ test('subscribes, acknowledges each push before handling it, and keeps the line 
 
 test('comes back at once, then after longer and longer pauses, and never after a stop', async () => {
   const stream = new PushSocket('t', () => {})
+  stream.onReturn = vi.fn()
   stream.start()
   await settle()
   const breaks = async () => {
@@ -76,6 +77,7 @@ test('comes back at once, then after longer and longer pauses, and never after a
   expect(await breaks()).toBe(3)
   await vi.advanceTimersByTimeAsync(1999)
   expect(FakeSocket.all.length).toBe(3)
+  expect(stream.onReturn).toHaveBeenCalledTimes(2)
   stream.stop()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(FakeSocket.all.length).toBe(3)
