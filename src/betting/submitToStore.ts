@@ -13,6 +13,8 @@ export interface StoreTicket {
   LotteryNo: string
   MultiNum: number
   ProjectMoney: number
+  /** It has picks whose line the store may find changed; the user is asked whether he minds. */
+  isSecondConfirm?: boolean
 }
 
 /** What the store pages get, and change as the user chooses. */
@@ -32,7 +34,6 @@ export interface StoreRecord extends StoreTicket {
   alipay: string
   weixin: string
   mobile: string
-  isSecondConfirm?: boolean
   /** An advertised store's. */
   price?: string
   plan_id?: string
