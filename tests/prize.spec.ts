@@ -76,17 +76,25 @@ test.describe('After the evening’s draws', () => {
     await expect(calculator).toContainText('共 14 注')
   })
 
-  test('A draw that the servers refuse can be asked for again', async ({ page, standin }) => {
-    const [day] = standin.world.matches.on(standin.world.matches.day(-1))
+  test('A refused day of matches can be asked for again, and be changed for another', async ({
+    page,
+    standin,
+  }) => {
+    const { matches } = standin.world
+    const [last, before] = [matches.day(-1), matches.day(-2)]
     standin.disturb('mc.data.schedule.getQuelraSchedule', refuse(5, '系统繁忙'), 1)
-    await page.goto(`/#lotteryresultlist/SportteryNWDL/${day?.day}/1`)
+    await page.goto(`/#lotteryresultlist/SportteryNWDL/${last}/1`)
     await page.getByRole('button', { name: '点击重试' }).click()
-    await expect(page.getByText(day?.home.name ?? '')).toBeVisible()
+    const first = page.locator('.teams').first()
+    await expect(first).toContainText(matches.on(last)[0]?.home.name ?? '')
+
+    await page.getByRole('button', { name: '其他期次' }).click()
+    await page.getByRole('button', { name: `${before.slice(5)} 结束` }).click()
+    await expect(first).toContainText(matches.on(before)[0]?.home.name ?? '')
     const calls = standin.callsOf('mc.data.schedule.getQuelraSchedule')
-    expect(calls.map(({ params }) => params.LotteryType)).toEqual([
-      'SportterySoccerMix',
-      'SportterySoccerMix',
-    ])
+    expect(calls.map(({ params }) => `${params.LotteryType} ${params.LotteryNo}`)).toEqual(
+      [last, last, before].map(day => `SportterySoccerMix ${day}`),
+    )
   })
 })
 

@@ -45,6 +45,7 @@ export class PrizeDetail extends SlotPage {
     return () => {
       this.loader.reset()
       Object.assign(this, { lottery, issue, draw, loadedAt, pastDays })
+      if (this.hasReminder) void this.reminder.load(lottery)
     }
   }
 
