@@ -28,8 +28,9 @@ import { plansOf } from './project'
 import { submissionsOf } from './project/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
-import { isWithin, movedOf, ticketsOf } from './wallet/history'
+import { isWithin, movedOf, standingOf, ticketsOf } from './wallet/history'
 import { DAY, dayOf, timeText } from './world/time'
+import type { Ticket } from './world/tickets'
 import type { User } from './world/users'
 
 const digest = (text: string) => createHash('md5').update(text).digest('hex')
@@ -147,18 +148,14 @@ const filterOf = ({ params }: Request) => ({
 })
 
 function bets(request: Request): BetRecords {
-  const { id } = needUser(request)
-  const moved = movedOf(request.world)
-  const found = ticketsOf(
-    id,
-    request.world,
-    filterOf(request),
-    ticket => submissionsOf(request.world).has(ticket.id) && !moved.has(ticket.id),
-  )
-  const { page, rows } = pageOf(found, request.params.page, request.params.size)
-  return {
-    page,
-    list: rows.map(({ ticket, name, money, store, status, color }): BetRecord => ({
+  const { world, params } = request
+  const moved = movedOf(world)
+  const isPlaced = ({ id }: Ticket) => submissionsOf(world).has(id) && !moved.has(id)
+  const found = ticketsOf(needUser(request).id, world, filterOf(request), isPlaced)
+  const { page, rows } = pageOf(found, params.page, params.size)
+  const list = rows.map((ticket): BetRecord => {
+    const { name, money, store, status, color } = standingOf(ticket, world)
+    return {
       time: timeText(ticket.madeAt),
       lotteryTypeCn: name,
       money,
@@ -166,24 +163,21 @@ function bets(request: Request): BetRecords {
       projectId: ticket.id,
       statusCn: status,
       color,
-    })),
-  }
+    }
+  })
+  return { page, list }
 }
 
 function saved(request: Request): SavedRecords {
-  const { id } = needUser(request)
-  const moved = movedOf(request.world)
-  const isBin = request.params.recycled === '1'
-  const found = ticketsOf(id, request.world, filterOf(request), ticket =>
-    isBin
-      ? moved.get(ticket.id) === 'bin'
-      : !submissionsOf(request.world).has(ticket.id) && !moved.has(ticket.id),
-  )
-  const { page, rows } = pageOf(found, request.params.page, request.params.page_size)
-  return {
-    page,
-    count: found.length,
-    list: rows.map(({ ticket, name, money, subType, store, status, color }): SavedRecord => ({
+  const { world, params } = request
+  const moved = movedOf(world)
+  const isMeant = ({ id }: Ticket) =>
+    params.recycled === '1' ? moved.get(id) === 'bin' : !submissionsOf(world).has(id) && !moved.has(id)
+  const found = ticketsOf(needUser(request).id, world, filterOf(request), isMeant)
+  const { page, rows } = pageOf(found, params.page, params.page_size)
+  const list = rows.map((ticket): SavedRecord => {
+    const { name, money, subType, store, status, color } = standingOf(ticket, world)
+    return {
       create_time: timeText(ticket.madeAt),
       lottery_type: ticket.lotteryType,
       lottery_cn: name,
@@ -194,8 +188,9 @@ function saved(request: Request): SavedRecords {
       lottery_id: ticket.id,
       lottery_no: ticket.lotteryNo,
       color,
-    })),
-  }
+    }
+  })
+  return { page, count: found.length, list }
 }
 
 function recycle(request: Request) {

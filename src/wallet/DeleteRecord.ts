@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/Loader'
 import { CANCEL, myConfirm, tip } from '@/shell/msg'
-import { Page, publishPage } from '@/shell/Page'
+import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
@@ -23,8 +23,12 @@ export class DeleteRecord extends Page {
   readonly records = new Records(recycled)
   readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
 
-  getData() {
+  /** Runs when tickets have gone back to where they were. */
+  private restored: Action = () => {}
+
+  getData(restored: Action = () => {}) {
     this.show()
+    this.restored = restored
     ggLog(this.pageId)
     return this.records.open()
   }
@@ -53,7 +57,9 @@ export class DeleteRecord extends Page {
     const answer = await myConfirm(ways[target], [CANCEL, { text: '确认', itemId: 'yes', isMain: true }])
     if (answer !== 'yes' || this.moving.isLoading) return
     const reply = await this.moving.load(moveTickets(target, id))
-    if (reply?.ok) this.records.remove(line => id === ALL || line.id === id)
+    if (!reply?.ok) return
+    this.records.remove(line => id === ALL || line.id === id)
+    if (target === 'records') this.restored()
   }
 }
 

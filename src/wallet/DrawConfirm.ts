@@ -1,11 +1,11 @@
 import { FormPage } from '@/account/FormPage'
-import { toAccount } from '@/account/me'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd, session } from '@/shell/session'
 import { applyDraw, getArrival, type Payout } from './api'
 import DrawConfirmView from './DrawConfirm.vue'
+import { leave } from './leave'
 import { maySend, track } from './unsettled'
 
 const DRAW = 'draw'
@@ -58,7 +58,7 @@ export class DrawConfirm extends FormPage {
     })
     if (!reply?.ok) return
     this.password = ''
-    void open(import('@/project/OrderDetails'), page => page.getData(reply.info), toAccount)
+    void open(import('@/project/OrderDetails'), page => page.getData(reply.info), leave)
   }
 
   gotoFindPass() {

@@ -1,11 +1,11 @@
 import { FormPage } from '@/account/FormPage'
-import { toAccount } from '@/account/me'
 import { open } from '@/shell/open'
 import { publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd, session } from '@/shell/session'
 import { getPayout, type Payout } from './api'
 import DrawInputView from './DrawInput.vue'
+import { leave } from './leave'
 
 const LEAST = 5
 
@@ -16,7 +16,7 @@ export class DrawInput extends FormPage {
   payout: Payout | null | undefined
   money = ''
 
-  override goBack: Action = toAccount
+  override goBack: Action = leave
 
   get isAlipay() {
     return this.payout?.AccountThird === 'alipay'
@@ -91,7 +91,7 @@ export class DrawInput extends FormPage {
   }
   /** Money is drawn to an Alipay account only when its holder is known. */
   private gotoIdentity() {
-    void open(import('@/account/AddName'), page => page.setData('draw'), toAccount)
+    void open(import('@/account/AddName'), page => page.setData('draw'), leave)
   }
 }
 

@@ -71,11 +71,10 @@ export class TotalRecord extends Page {
     tip('已放入回收站')
   }
   openBin() {
-    void open(
-      import('./DeleteRecord'),
-      page => page.getData(),
-      () => this.show(),
-    )
+    const reload = () => {
+      for (const { isOpen, list } of [this.bets, this.saved]) if (isOpen) void list.reload(true)
+    }
+    void open(import('./DeleteRecord'), page => page.getData(reload))
   }
 }
 

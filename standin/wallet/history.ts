@@ -76,7 +76,7 @@ export interface Filter {
 const fits = (status: string | undefined, { isOver, hasWon }: ReturnType<typeof standingOf>) =>
   status === 'yes' ? isOver : status === 'no' ? !isOver : status === 'prize' ? hasWon : true
 
-/** A user's tickets that fit and that `keeps` lets through, the newest first, each with how it stands. */
+/** A user's tickets that fit and that `keeps` lets through, the newest first. */
 export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (ticket: Ticket) => boolean) {
   remember(world)
   const { lottery_type = 'all', prize_status, start, end } = filter
@@ -86,6 +86,5 @@ export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (
     .filter(({ lotteryType }) => lottery_type === 'all' || types.includes(lotteryType))
     .filter(ticket => isWithin(ticket.madeAt, start, end) && keeps(ticket))
     .toSorted((one, other) => other.madeAt.getTime() - one.madeAt.getTime())
-    .map(ticket => ({ ticket, ...standingOf(ticket, world) }))
-    .filter(standing => fits(prize_status, standing))
+    .filter(ticket => prize_status === 'all' || fits(prize_status, standingOf(ticket, world)))
 }

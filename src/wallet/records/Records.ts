@@ -77,10 +77,13 @@ export class Records<Line, Info> implements RecordsView<Line> {
     if (this.kind.event) clickEvent(this.kind.event, label)
   }
 
-  /** Takes lines out that are no longer where they were. */
+  /** Takes lines out at once. Those of the next pages have moved up, so these are counted anew. */
   remove(isGone: (line: Line) => boolean) {
-    const { items } = this.list
-    for (let at = items.length - 1; at >= 0; at--) if (isGone(items[at] as Line)) items.splice(at, 1)
+    const { list } = this
+    const kept = list.items.filter(line => !isGone(line))
+    if (kept.length === list.items.length) return
+    list.items.splice(0, Infinity, ...kept)
+    if (list.state !== 'end') void list.reload(true)
   }
 
   reset() {

@@ -1,0 +1,8 @@
+import { toAccount } from '@/account/me'
+import { GC } from '@/shell/navigator'
+
+/** Ends what the user was doing with his money, and leads to where his things are. */
+export function leave() {
+  GC()
+  toAccount()
+}
