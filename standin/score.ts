@@ -19,6 +19,13 @@ import { DAY, timeText, weekdayName } from './world/time'
 
 const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.lotteryType) as LotteryType
 
+/** The last period whose matches are over, as its lottery numbers it. */
+function lastIssue(type: LotteryType, { pools, matches }: World) {
+  if (type === 'ToTo') return pools.past(1)[0]?.no
+  const day = matches.day(-1)
+  return type === 'WDL' ? day.replaceAll('-', '').slice(2) : day
+}
+
 function live(request: Request): InfoOf<typeof getLive> {
   const { world } = request
   const type = lotteryOf(request)
@@ -29,7 +36,7 @@ function live(request: Request): InfoOf<typeof getLive> {
     timestamp: seconds(world.now),
     matchs,
     title: `${timeText(world.now).slice(5, 10)} ${weekdayName(world.now)} 共${matchs.length}场，正在进行${played}场`,
-    lotteryResultNo: type === 'ToTo' ? world.pools.past(1)[0]?.no : world.matches.day(-1),
+    lotteryResultNo: lastIssue(type, world),
     leagueTitle: `共${matchs.length}场比赛`,
   }
 }

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { BasketballEvent, FootballEvent } from './live'
+import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 
 /** The lotteries whose matches can be watched, as the servers call them. */
@@ -119,7 +119,6 @@ function tellEvent(match: ScoreMatch, type_id: number, { team, player_name, time
     { type_id, team_type: sideOf(match, team), player_name, time },
   ]
 }
-type Deed = Extract<FootballEvent, { raw: 'updateGoals' }>['data']
 
 function changeStatus(match: ScoreMatch, status: Value) {
   match.Status = status
