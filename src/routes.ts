@@ -5,6 +5,7 @@ import type { MatchBetPage } from './betting/MatchBetPage'
 import { gotoHome, goToTab } from './shell/Main'
 import { open } from './shell/open'
 import type { Route } from './shell/router'
+import { requireLogin } from './shell/session'
 import { gotoGameWebView } from './shell/webview'
 
 const exchange = (partner: Binding) => () => import('./account/exchange').then(it => it.exchange(partner))
@@ -13,6 +14,8 @@ const home = () => import('./home/links')
 
 const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
+const toDraw = () =>
+  requireLogin(() => void open(import('./wallet/DrawInput'), page => page.show(), toAccount))
 
 /** Every address that a link from outside can name, in the order in which they are tried. */
 export const routes: readonly Route[] = [
@@ -41,6 +44,9 @@ export const routes: readonly Route[] = [
   ['sportterysoccermix', () => open(import('./jingcai/SportterySoccerMixPage'), toBets, 'kept')],
   ['danguanpei', () => open(import('./jingcai/more/DanGuanPeiPage'), toBets, 'kept')],
   ['sportterybasketmix', () => open(import('./jingcai/more/SportteryBasketMixPage'), toBets, 'kept')],
+  ['drawinput', toDraw],
+  // Its second step shows what the first one has handed over; a link hands over nothing.
+  ['drawconfirm', toDraw],
   ['order/:id', id => open(import('./project/OrderDetails'), page => page.getData(id), toAccount)],
   [
     'lotterystore/:id/:rnd',

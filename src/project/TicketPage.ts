@@ -91,7 +91,7 @@ export abstract class TicketPage extends SlotPage {
     await open(
       import('./ProjectDetails'),
       page => page.getDetailsDataFun(id),
-      () => void import('@/wallet/TotalRecord').then(records => records.default.showNewest()),
+      () => void open(import('@/wallet/TotalRecord'), page => page.showNewest(), 'kept'),
     )
   }
 
