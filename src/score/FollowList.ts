@@ -35,7 +35,7 @@ export class FollowList extends MatchList {
     return true
   }
   /** The match stays in sight until it is certain that it is no longer followed. */
-  protected async star(match: ScoreMatch) {
+  async star(match: ScoreMatch) {
     if (!(await this.follows.follow(String(match.MatchID), false))) return
     this.matches = markRaw((this.matches ?? []).filter(other => other !== match))
     count(`点击取消关注${this.lottery.name}比赛`)

@@ -102,7 +102,7 @@ export class LiveList extends MatchList {
   isFollowed({ MatchID }: ScoreMatch) {
     return this.follows.ids.has(String(MatchID))
   }
-  protected async star(match: ScoreMatch) {
+  async star(match: ScoreMatch) {
     const isFollowed = this.isFollowed(match)
     count(`点击${isFollowed ? '取消' : ''}关注${this.lottery.name}比赛`)
     await this.follows.follow(String(match.MatchID), !isFollowed)

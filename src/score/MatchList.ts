@@ -3,7 +3,6 @@ import { openMatch } from '@/betting/openMatch'
 import { Controller, derived } from '@/shell/Controller'
 import { later } from '@/shell/later'
 import { Loader, type LoadOptions } from '@/shell/Loader'
-import { debounce } from '@/shell/timing'
 import { gotoWebView } from '@/shell/webview'
 import { setServerTime } from './clock'
 import { follows } from './follows'
@@ -103,8 +102,7 @@ export abstract class MatchList extends Controller {
 
   // ---- what can be done with a match ----
 
-  readonly tapStar = debounce((match: ScoreMatch) => void this.star(match), 600, true)
-  protected abstract star(match: ScoreMatch): Promise<void>
+  abstract star(match: ScoreMatch): Promise<void>
   abstract isFollowed(match: ScoreMatch): boolean
 
   openMatch({ MatchID }: ScoreMatch) {
