@@ -10,6 +10,7 @@ import type { getSchedule } from '@/betting/api'
 import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
 import { toSchedule } from './betting'
 import { NOTES } from './circle/texts'
+import { plans } from './plans'
 import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
@@ -217,6 +218,7 @@ function guess({ world }: Request): { schedule: object } {
 }
 
 export default {
+  'mc.data.prizereview.GetPrizeList': plans,
   'mc.data.schedule.GetDanGuanPeiSchedule': guess,
   'mc.data.schedule.getSportterySchedule': basketball,
   'mc.data.note.GetListByMatchIds': notes,

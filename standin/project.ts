@@ -9,6 +9,7 @@ import type {
 } from '@/project/api'
 import type { MatchEntry, TicketRecord } from '@/project/record'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { savedLines } from './plans'
 import { recordOf } from './project/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './project/submissions'
 import { complaintAbout } from './settings'
@@ -47,9 +48,11 @@ function withdraw(request: Request) {
   return reply({ code: 0, status: 1, code_str: '' })
 }
 
-/** One line for each match that a picked match of the ticket can be joined with. */
+/** The lines of an optimised ticket; of any other, one for each match that a picked one can be joined with. */
 function lines(request: Request): InfoOf<typeof getProjectLines> {
-  const { wager = [] } = recordOf(find(request, request.params.projectId), request.world)
+  const ticket = find(request, request.params.projectId)
+  if (ticket.sent.MatchesDetail) return savedLines(ticket, request.world)
+  const { wager = [] } = recordOf(ticket, request.world)
   const matches = wager as readonly MatchEntry[]
   return matches.slice(1).map((match, at): OptimisedLine => {
     const first = matches[0] ?? match

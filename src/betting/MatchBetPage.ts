@@ -3,16 +3,15 @@ import { derived } from '@/shell/Controller'
 import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert, holdTip } from '@/shell/msg'
-import { Page, type Action } from '@/shell/Page'
+import type { Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getPrizeRange, getSchedule, getTime, type PrizeRow, type Schedule } from './api'
 import { bettingDay, timeOf, type BetMatch, type Day } from './match'
 import type { BetPlay, Side } from './play'
-import { saveTicket, type SavedTicket, type TicketPage } from './saveTicket'
+import { saveTicket } from './saveTicket'
 import { readDays } from './schedule'
 import { Slip } from './Slip'
-import { locate, submitToStore } from './submitToStore'
+import { TicketMaker } from './TicketMaker'
 
 const SALES_CLOSED = -10001
 
@@ -30,13 +29,12 @@ function tellIfSlow(message: string) {
 export type SheetMode = 'multiple' | 'passes' | 'prizes'
 
 /** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
-export class MatchBetPage extends Page implements TicketPage {
+export class MatchBetPage extends TicketMaker {
   readonly play: BetPlay
   override readonly staysAlive: boolean
 
   readonly clock = new Loader({ refusal: 'none' })
   readonly schedule = new Loader({ refusal: 'none' })
-  readonly saving = new Loader({ busy: 'mask' })
   readonly prizes = new Loader({ busy: 'none', refusal: 'none' })
 
   /** The betting day of the list. */
@@ -55,7 +53,6 @@ export class MatchBetPage extends Page implements TicketPage {
   readonly slip: Slip
   /** What stands in the tabs beside the list. */
   readonly sides: readonly Side[]
-  saved: SavedTicket | undefined
 
   /** What of the page is in sight. */
   tab = 0
@@ -70,9 +67,11 @@ export class MatchBetPage extends Page implements TicketPage {
     this.staysAlive = play.staysAlive ?? false
     this.slip = new Slip(this.play, () => this.matches)
     this.sides = markRaw(play.sides?.(this) ?? [])
-    onSessionEnd(() => (this.saved = undefined))
   }
 
+  get alias() {
+    return this.play.alias
+  }
   get pageId() {
     return this.play.pageId
   }
@@ -85,7 +84,7 @@ export class MatchBetPage extends Page implements TicketPage {
     this.clickEvent('')
   }
 
-  clickEvent(label: string) {
+  override clickEvent(label: string) {
     clickEvent(this.play.keys.event, label)
   }
 
@@ -211,17 +210,5 @@ export class MatchBetPage extends Page implements TicketPage {
     if (!this.slip.multiple.refusal && this.slip.passes.length > 0) this.closeSheet()
     const { limits, desk } = this.play
     return saveTicket(this.slip.ticket(this.LotteryNo), this, 'save', limits, desk)
-  }
-
-  findStore() {
-    locate(`${this.play.alias}.getLotteryStoreData`, () => this.getLotteryStoreData())
-  }
-
-  /** Called by the shell, too, when it has found out where the device is. */
-  getLotteryStoreData() {
-    if (!this.saved) return
-    const { ticket, pid } = this.saved
-    const { LotteryType, LotteryTypeStr, LotteryNo, MultiNum, money: ProjectMoney } = ticket
-    void submitToStore({ pid, LotteryType, LotteryTypeStr, LotteryNo, MultiNum, ProjectMoney }, this.saving)
   }
 }

@@ -1,5 +1,4 @@
 import { checkConnect } from '@/shell/connection'
-import { later } from '@/shell/later'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { requireLogin } from '@/shell/session'
@@ -20,4 +19,5 @@ export const toScores = (list: number) =>
     () => checkConnect() || tip('页面加载失败，请重试'),
   )
 /** Another way to spread the ticket's money over its bets. */
-export const toOptimiser = (_page: MatchBetPage) => later('jingcai/more/SportteryWDLPrizeConfirm')
+export const toOptimiser = ({ play, slip, LotteryNo }: MatchBetPage) =>
+  open(import('@/jingcai/more/SportteryWDLPrizeConfirm'), page => page.setData(play, slip, LotteryNo))

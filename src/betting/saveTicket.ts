@@ -1,16 +1,8 @@
 import { tip } from '@/shell/msg'
 import { buyHeldTicket, holdTicket, saveProject } from './api'
-import { makeProject, toProject, type Desk, type Maker, type Saved } from './makeProject'
+import { makeProject, toProject, type Desk, type Saved } from './makeProject'
 import { isSameTicket, limits, type Limit, type Route, type Ticket } from './ticket'
-
-export type SavedTicket = Saved<Ticket>
-
-/** A page that makes tickets of matches. */
-export interface TicketPage extends Maker<Ticket> {
-  clickEvent(label: string): void
-  /** Looks for a store that takes the saved ticket. */
-  findStore(): void
-}
+import type { TicketMaker } from './TicketMaker'
 
 const usual: Desk<Ticket> = {
   isSame: isSameTicket,
@@ -22,7 +14,7 @@ const usual: Desk<Ticket> = {
 /** Takes a ticket within its limits to its project, and from there on where the user wants it. */
 export async function saveTicket(
   ticket: Ticket,
-  page: TicketPage,
+  page: TicketMaker,
   route: Route = 'save',
   rules: readonly Limit[] = limits[route],
   desk = usual,
@@ -32,7 +24,7 @@ export async function saveTicket(
   await makeProject(ticket, page, desk, saved => goOn[route](page, saved))
 }
 
-const goOn: Readonly<Record<Route, (page: TicketPage, saved: SavedTicket) => void>> = {
+const goOn: Readonly<Record<Route, (page: TicketMaker, saved: Saved<Ticket>) => void>> = {
   save(page, { pid }) {
     page.clickEvent('保存方案')
     void toProject(pid)

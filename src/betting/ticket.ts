@@ -15,6 +15,8 @@ export interface Ticket {
   readonly MultiNum: number
   readonly Manner: number | string
   readonly LotteryTool?: string
+  /** How many bets stand on each line, where that isn't the same for all of them. */
+  readonly MatchesDetail?: string
   /** The ticket that this one was copied from. */
   readonly fromPid?: string
   /** With a multiple of 1; infinite when they are too many to be counted. */

@@ -5,19 +5,12 @@ import type { Reply } from '@/shell/request'
 import { getBoardLines, getProjectLines, getSharedLines, type OptimisedLine } from './api'
 import PrizeYouhuaDetailsView from './PrizeYouhuaDetails.vue'
 
-/** Tickets that are paid by the odds at the end of the sales. */
-const BY_FINAL_ODDS = ['WDL', 'Score', 'TotalGoals', 'HalfFull', 'OverUnder', 'WL']
-
 /** The single bets of a ticket whose prizes were evened out. */
 export class PrizeYouhuaDetails extends Page {
   readonly pageId = 'project_prizeyouhuadetails'
   readonly loading = new Loader({ busy: 'mask' })
   lines: readonly OptimisedLine[] = []
   LotteryType = ''
-
-  get hasFinalOdds() {
-    return BY_FINAL_ODDS.includes(this.LotteryType)
-  }
 
   override show() {
     super.show()

@@ -1,5 +1,6 @@
 import { getNameByType } from '@/betcalc/lotteries'
 import type { MatchEntry, TicketRecord } from '@/project/record'
+import { savedLines } from '../plans'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
 import { DAY, timeText } from '../world/time'
@@ -48,6 +49,20 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
     WagerCount: ticket.money / 2 / multiple,
     pair: sent.LotteryTool === '1' ? { detail_array: pairsOf(own) } : undefined,
     ...own,
+    ...(sent.MatchesDetail && !isOver && plannedPrize(ticket, world)),
+  }
+}
+
+/** What an optimised ticket costs and pays: there are as many bets on a line as its owner likes. */
+function plannedPrize(ticket: Ticket, world: World): Partial<TicketRecord> {
+  const prizes = savedLines(ticket, world).map(({ jiangj }) => Number(jiangj))
+  return {
+    money: ticket.money,
+    PrizeTest: {
+      MinBouns: Math.min(...prizes),
+      MaxBouns: Math.max(...prizes),
+      SurvivalNum: ticket.money / 2,
+    },
   }
 }
 

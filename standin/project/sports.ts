@@ -125,7 +125,10 @@ export const isSports = ({ lotteryType }: Ticket) => readings[lotteryType] !== u
 const signsOf = (lotteryType: string) =>
   lotteryType === 'Score' ? { between: '/', within: '|' } : { between: ';', within: ',' }
 
-function entriesOf({ lotteryType, picks }: Ticket) {
+/** What tells the picks of a ticket. */
+export type Picks = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks' | 'bankers'>
+
+function entriesOf({ lotteryType, picks }: Picks) {
   const { between, within } = signsOf(lotteryType)
   return picks.split(between).map(entry => {
     const at = entry.indexOf(':')
@@ -139,7 +142,7 @@ interface Picked {
   plays: { play: Play; chosen: readonly number[] }[]
 }
 
-function pickedOf(ticket: Ticket, world: World): Picked[] {
+export function pickedOf(ticket: Picks, world: World): Picked[] {
   const reading = readings[ticket.lotteryType]
   const bankers = ticket.bankers.split(',')
   return entriesOf(ticket).flatMap(([order, values]) => {

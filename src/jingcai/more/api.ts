@@ -1,5 +1,6 @@
 import type { Schedule, ScheduleInfo } from '@/betting/api'
 import type { ScheduleMatch } from '@/betting/match'
+import type { Ticket } from '@/betting/ticket'
 import type { Wager } from '@/circle/entity'
 import type { Paid } from '@/circle/PriceFooter.vue'
 import { config } from '@/shell/config'
@@ -126,4 +127,47 @@ export const getGuessSchedule = (LotteryNo: string) =>
         return reply.ok ? { ...reply, info: inOneList(reply.info) } : reply
       },
     },
+  )
+
+/** One match of a line. */
+export interface PlanLeg {
+  opt: string
+  /** The handicap. */
+  hn?: Numeric
+  teamName: string
+  optName: string
+  odds: Numeric
+}
+/** One way for the matches of a ticket to end, and the bets that a plan puts on it. */
+export interface PlanLine {
+  /** Its picks, one for each match, joined by ";". */
+  val: string
+  passType: string
+  num: Numeric
+  /** What one bet pays, and what all of them pay. */
+  prize: Numeric
+  totalPrize: Numeric
+  line: Readonly<Record<string, PlanLeg>> | readonly PlanLeg[]
+}
+export interface Plan {
+  PrizeResult: { MinMoney: Numeric; MaxMoney: Numeric }
+  LineList: readonly PlanLine[]
+  /** The ways in which all matches can end, each with the picks that are right then. */
+  LineGroup: Readonly<Record<string, string | readonly string[]>>
+}
+
+/** The ways to spread `TotalMoney` over the lines of a ticket. */
+export const getPlans = (ticket: Ticket, TotalMoney: number) =>
+  callMethod<Readonly<Partial<Record<string, Plan>>>>(
+    'mc.data.prizereview.GetPrizeList',
+    {
+      LotteryType: ticket.LotteryType,
+      LotteryNo: ticket.LotteryNo,
+      Matches: ticket.prizeMatches,
+      PassType: ticket.PassType,
+      TotalMoney,
+      WagerCount: ticket.bets,
+      MultiNum: ticket.MultiNum,
+    },
+    { post: true },
   )

@@ -1,0 +1,35 @@
+import { Loader } from '@/shell/Loader'
+import { Page } from '@/shell/Page'
+import { onSessionEnd } from '@/shell/session'
+import type { Maker, Saved } from './makeProject'
+import { locate, submitToStore } from './submitToStore'
+import type { Ticket } from './ticket'
+
+/** A page that makes tickets of matches. */
+export abstract class TicketMaker extends Page implements Maker<Ticket> {
+  /** Where the native shell finds it. */
+  abstract readonly alias: string
+  readonly saving = new Loader({ busy: 'mask' })
+  saved: Saved<Ticket> | undefined
+
+  constructor() {
+    super()
+    onSessionEnd(() => (this.saved = undefined))
+  }
+
+  /** Counts a tap, if the page's taps are counted. */
+  clickEvent(_label: string) {}
+
+  /** Looks for a store that takes the saved ticket. */
+  findStore() {
+    locate(`${this.alias}.getLotteryStoreData`, () => this.getLotteryStoreData())
+  }
+
+  /** Called by the shell, too, when it has found out where the device is. */
+  getLotteryStoreData() {
+    if (!this.saved) return
+    const { ticket, pid } = this.saved
+    const { LotteryType, LotteryTypeStr, LotteryNo, MultiNum, money: ProjectMoney } = ticket
+    void submitToStore({ pid, LotteryType, LotteryTypeStr, LotteryNo, MultiNum, ProjectMoney }, this.saving)
+  }
+}
