@@ -100,6 +100,18 @@ test('Paid outside the app, an article opens with the pushed result of its own o
   await expect.poll(() => push(order)).toBe(0)
 })
 
+test('What has been paid unheard is not paid a second time', async ({ page, standin }) => {
+  await openPayment(page, standin, '8.00')
+  page.on('popup', popup => void popup.close())
+  await button(page, /快捷支付/).click()
+  await expect.poll(() => ordersOf(standin.world).size).toBe(1)
+  await button(page, '关闭').click()
+  for (const order of ordersOf(standin.world).values()) order.isPaid = true
+  await button(page, /账户余额/).click()
+  await expect(page.getByText(/成功付费8.00元/)).toBeVisible()
+  expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)
+})
+
 test('A tip is paid once, whatever becomes of the answer', async ({ page, standin }) => {
   const user = await openPayment(page, standin)
   await type(page, '2.5')

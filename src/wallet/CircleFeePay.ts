@@ -1,4 +1,3 @@
-import { md5 } from 'js-md5'
 import { appName, isInstalled, type OutsideApp } from '@/shell/apps'
 import { Loader } from '@/shell/Loader'
 import { gotoHome } from '@/shell/Main'
@@ -8,32 +7,11 @@ import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd, session } from '@/shell/session'
 import { viewport } from '@/shell/viewport'
-import { gotoPayWebView, gotoWebViewOutside } from '@/shell/webview'
-import {
-  createOrder,
-  getOrderStatus,
-  getPayTips,
-  getPayWays,
-  relayTip,
-  type Order,
-  type PayWay,
-  type PayWays,
-} from './api'
+import { getPayTips, getPayWays, relayTip, type PayWay, type PayWays } from './api'
+import { billKey, Checkout } from './Checkout'
 import CircleFeePayView from './CircleFeePay.vue'
 import { paymentOf, type Payment, type PaymentRequest } from './payment'
-import { ResultFeed, type PaymentResult } from './ResultFeed'
-import { maySend, track } from './unsettled'
-
-/** What the dialog over the page asks or tells. */
-export type Step =
-  | { name: 'password'; error?: string }
-  | { name: 'paying'; wakesUntil?: number }
-  | { name: 'unknown' }
-  | { name: 'failed'; text: string }
-
-const TOO_LATE = 2
-const WRONG_PASSWORD = 3
-const WAKING_TIME = 9000
+import { maySend } from './unsettled'
 
 /** Ways to pay that need another app, and what an order calls them then. */
 const APPS: Readonly<Partial<Record<string, readonly [app: OutsideApp, kind: string]>>> = {
@@ -51,8 +29,7 @@ const COUNTED: Readonly<Partial<Record<string, string>>> = {
 export class CircleFeePay extends Page {
   readonly pageId = 'account_circlefeepay'
   readonly loading = new Loader({ refusal: 'none' })
-  readonly ordering = new Loader({ busy: 'none', refusal: 'none' })
-  readonly checking = new Loader({ refusal: 'none' })
+  readonly checkout = new Checkout(() => this.complete())
 
   request: PaymentRequest | undefined
   payment: Payment | undefined
@@ -60,18 +37,6 @@ export class CircleFeePay extends Page {
   amount = ''
   ways: readonly PayWay[] = []
   balance: number | string = 0
-
-  step: Step | undefined
-  password = ''
-  /** The way that was chosen last, and what its order calls it. */
-  way: PayWay | undefined
-  kind = ''
-  /** The order that counts: results of any other one are nobody's business here. */
-  order: Order | undefined
-  readonly feed = new ResultFeed(
-    result => this.hear(result),
-    () => void this.check(true),
-  )
 
   override goBack: Action = () => void gotoHome()
   /** Runs once, when it has been paid. */
@@ -107,31 +72,41 @@ export class CircleFeePay extends Page {
     this.ways = payment_list ?? []
   }
 
-  // ---- paying ----
-
-  private get key() {
-    return `pay/${this.request?.type}/${this.request?.id}`
+  async choose(way: PayWay) {
+    const { request, checkout } = this
+    // His order is on its way, though he has put the dialog away.
+    if (checkout.ordering.isLoading) return void (checkout.step = { name: 'paying' })
+    const isReady = (await this.hasApp(way)) && (await this.mayUseBalance(way))
+    if (!isReady || !request || !(await maySend(billKey(request)))) return
+    // He may have paid the order before this one without being told of it yet.
+    await checkout.check(true)
+    if (this.request === request) await this.pay(way)
   }
 
-  async choose(way: PayWay) {
-    const { request } = this
-    // His order is on its way, though he has put the dialog away.
-    if (this.ordering.isLoading) return void (this.step = { name: 'paying' })
-    this.way = way
-    const [app, kind = way.name] = APPS[way.name] ?? []
-    const hasApp = !app || (await isInstalled(app))
-    if (app) this.clickEvent(`点击${COUNTED[way.name]}`)
-    if (app && !hasApp) return tip(`您需要先安装${appName(app)}App`)
-    if (way.name === 'balance' && !(await this.mayUseBalance())) return
-    if (!(await maySend(this.key)) || this.request !== request || this.way !== way) return
-    if (!app) this.clickEvent(`点击${COUNTED[way.name] ?? way.title}`)
-    this.kind = kind
-    if (kind === 'balance' && session.userInfo?.PayLock === 'Y') this.step = { name: 'password' }
-    else await this.pay()
+  private async pay({ id: pay_type, name, title }: PayWay) {
+    const { request, payment, amount: money } = this
+    if (!request || !payment) return
+    if (!APPS[name]) this.clickEvent(`点击${COUNTED[name] ?? title}`)
+    const [, kind = name] = APPS[name] ?? []
+    const { id, type } = request
+    const bill = { feeType: payment.feeType, id, type, money, payment: kind, pay_type }
+    const asksPassword = kind === 'balance' && session.userInfo?.PayLock === 'Y'
+    if (!asksPassword) this.clickEvent('点击确认支付')
+    await this.checkout.begin(bill, asksPassword)
+  }
+
+  private async hasApp({ name }: PayWay) {
+    const [app] = APPS[name] ?? []
+    if (!app) return true
+    const isThere = await isInstalled(app)
+    this.clickEvent(`点击${COUNTED[name]}`)
+    if (!isThere) tip(`您需要先安装${appName(app)}App`)
+    return isThere
   }
 
   /** One tap alone never moves money: the user is asked here, or for his password after it. */
-  private async mayUseBalance() {
+  private async mayUseBalance({ name }: PayWay) {
+    if (name !== 'balance') return true
     if (!this.isEnough) {
       tip('您的余额不足')
       return false
@@ -140,68 +115,6 @@ export class CircleFeePay extends Page {
     if (IsSetDealPass !== 'N' && PayLock === 'Y') return true
     const buttons = [CANCEL, { text: '确认支付', itemId: 'pay', isMain: true }]
     return (await myConfirmWithTap(`订单金额\n￥ ${this.amount}`, buttons, 'Quelra余额付款')) === 'pay'
-  }
-
-  /** Sends the order, with the password if one was typed. */
-  async pay() {
-    const { request, payment, way, kind, amount, password } = this
-    if (!request || !payment || !way || this.ordering.isLoading) return
-    this.password = ''
-    this.order = undefined
-    this.step = { name: 'paying', wakesUntil: kind === 'alipay_app' ? Date.now() + WAKING_TIME : undefined }
-    this.clickEvent('点击确认支付')
-    const { id, type } = request
-    const order = { id, type, money: amount, payment: kind, pay_type: way.id, pwd: md5(password) }
-    const reply = await this.ordering.load(track(this.key, createOrder(payment.feeType, order)))
-    if (!reply) return
-    if (reply.ok) this.follow(reply.info)
-    else if (reply.code === undefined) this.step = { name: 'unknown' }
-    else if (reply.code === WRONG_PASSWORD)
-      this.step = { name: 'password', error: reply.code_str || '您的密码有误，请重试' }
-    else this.refuse(reply)
-  }
-
-  private follow(order: Order) {
-    this.order = order
-    if (order.status === 'SUCCESS') return this.complete()
-    if (order.status !== 'INIT') return
-    this.feed.follow()
-    const { redirect_url = '', has_page, url_scheme } = order
-    if (this.kind === 'wxpay_app') gotoWebViewOutside(redirect_url)
-    else gotoPayWebView(redirect_url, String(has_page || '0'), String(url_scheme ?? ''))
-  }
-
-  private refuse({ code, code_str }: { code: number; code_str: string }) {
-    if (code !== TOO_LATE) return this.fail(code_str)
-    this.closeDialog()
-    tip('付费时间已过，不能支付')
-  }
-  private fail(text = '') {
-    this.step = { name: 'failed', text: text || '支付失败，您可重新支付' }
-  }
-
-  // ---- what became of it: from the order's answer, from a push, or because the user asks ----
-
-  private hear({ order_id, status, msg }: PaymentResult) {
-    if (!this.order || String(order_id) !== String(this.order.goods_order_id)) return
-    if (String(status) === '0') this.complete()
-    else this.fail(msg)
-  }
-
-  /** Asks for the order's status; by itself it only tells of success. */
-  async check(isQuiet = false) {
-    const { order, payment } = this
-    if (!payment || (isQuiet && !order)) return
-    if (!isQuiet) this.clickEvent('点击我已付款')
-    const { goods_order_id = '', pay_order_id = '' } = order ?? {}
-    const request = getOrderStatus(payment.feeType, goods_order_id, pay_order_id)
-    const reply = await this.checking.load(request, { busy: isQuiet ? 'none' : 'bar' })
-    if (!reply || reply.code === undefined || this.order !== order) return
-    if (reply.ok && reply.info.status === 'SUCCESS') this.complete()
-    else if (isQuiet) return
-    // Of an order that is not known yet a refusal says nothing.
-    else if (!order || (reply.ok && reply.info.status === 'INIT')) this.step = { name: 'unknown' }
-    else if (!reply.ok) this.refuse(reply)
   }
 
   /** The page closes with the first confirmation, so that a second one finds nothing to do. */
@@ -218,12 +131,6 @@ export class CircleFeePay extends Page {
     goForward()
   }
 
-  // ---- the dialog's other ways out ----
-
-  closeDialog() {
-    this.step = undefined
-    this.password = ''
-  }
   gotoFeedBack() {
     this.clickEvent('点击意见反馈')
     void open(import('@/account/FeedBackList'), page => page.getData())
@@ -235,8 +142,8 @@ export class CircleFeePay extends Page {
   /** What helps when the payment app doesn't open. */
   async gotoHelp() {
     this.clickEvent('点击无法唤起支付宝')
-    const { redirect_url = '' } = this.order ?? {}
-    const reply = await this.checking.load(getPayTips())
+    const { redirect_url = '' } = this.checkout.order ?? {}
+    const reply = await this.loading.load(getPayTips())
     if (!reply || reply.code === undefined) return
     ggLog('zhifujiejuefangan')
     void open(import('@/help/Helppage'), page => {

@@ -52,10 +52,11 @@ export class DrawConfirm extends FormPage {
     if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
     if (!(await maySend(DRAW)) || this.sending.isLoading) return
     const draw = { Money: money, PayMethod: method, InfoID: payout.InfoID, DealPassword: password }
-    const reply = await this.sending.load(track(DRAW, applyDraw(draw)), {
+    const options = {
       refusal: 'alert',
       silence: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
-    })
+    } as const
+    const reply = await track(DRAW, this.sending.load(applyDraw(draw), options))
     if (!reply?.ok) return
     this.password = ''
     void open(import('@/project/OrderDetails'), page => page.getData(reply.info), leave)

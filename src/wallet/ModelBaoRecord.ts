@@ -54,7 +54,7 @@ export class ModelBaoRecord extends Page {
   }
   async changeHandsel() {
     if (this.change?.isOff !== false || this.changing.isLoading || !(await maySend(CHANGE))) return
-    const reply = await this.changing.load(track(CHANGE, changeHandsel()))
+    const reply = await track(CHANGE, this.changing.load(changeHandsel()))
     if (!reply || reply.code === undefined) return
     this.hasChanged = reply.ok
     void alert(reply.code_str)
@@ -64,7 +64,7 @@ export class ModelBaoRecord extends Page {
     return Global.sharePrize === '1'
   }
   async share() {
-    const platform = (await showSocialSharePanel(shareEntries())) as ShareTarget | undefined
+    const platform = (await showSocialSharePanel(shareEntries(), true)) as ShareTarget | undefined
     if (!platform) return
     const host = new URL(config.MobileSite || '/', location.href).origin
     const query = new URLSearchParams({

@@ -2,15 +2,15 @@ import { confirm_OKCANCEL } from '@/shell/msg'
 import type { Reply } from '@/shell/request'
 import { onSessionEnd } from '@/shell/session'
 
-/** What was sent, got no answer so far, and so may have been done. It outlives the page that sent it. */
+/** What moves money and may have been done, though the user hasn't seen how it ended. It outlives its page. */
 const unsettled = new Set<string>()
 onSessionEnd(() => unsettled.clear())
 
-/** Remembers a request that moves money until its answer has come. */
-export async function track<T>(key: string, request: Promise<Reply<T>>): Promise<Reply<T>> {
+/** Remembers what is sent until its page has the answer: none has come if it got lost or the page was left. */
+export async function track<T>(key: string, loading: Promise<Reply<T> | undefined>) {
   unsettled.add(key)
-  const reply = await request
-  if (reply.code !== undefined) unsettled.delete(key)
+  const reply = await loading
+  if (reply?.code !== undefined) unsettled.delete(key)
   return reply
 }
 
