@@ -30,6 +30,7 @@ import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import home from './home'
+import match from './match'
 import more from './more'
 import numbers from './numbers'
 import prize from './prize'
@@ -51,6 +52,7 @@ const areas: readonly Area[] = [
   betting,
   circle,
   home,
+  match,
   more,
   numbers,
   wallet,

@@ -1,0 +1,94 @@
+import { markRaw, type Component } from 'vue'
+import { Global } from '@/shell/Global'
+import { clickEvent, ggLog } from '@/shell/records'
+import { SlotPage } from '@/shell/SlotPage'
+import type { MatchTab } from './MatchTab'
+import type { Id, ShownMatch } from './ShownMatch'
+
+/** How much of the app its channel shows. */
+type Mode = 'full' | 'reduced' | 'news'
+const mode = (): Mode => {
+  if (Global.globalIsHide) return 'reduced'
+  return Global.globalIsFastTheme ? 'news' : 'full'
+}
+
+/** One tab of a sport's match page. Its pane gets the tab and the match. */
+export interface TabPlan<M extends ShownMatch> {
+  text: string
+  /** What coming to it is counted as. */
+  event: string
+  make: (match: M) => MatchTab
+  pane: Component
+  /** Where it is shown; everywhere if that isn't said. */
+  modes?: readonly Mode[]
+}
+
+/** What is particular to the match page of a sport. */
+export interface MatchPlan<M extends ShownMatch> {
+  pageId: string
+  /** What its taps are counted under. */
+  event: string
+  make: (id: string) => M
+  /** All of them, in their order: callers name a tab by its place here. */
+  tabs: readonly TabPlan<M>[]
+  /** For whoever names no tab or one that isn't shown, and for everybody who only gets the news. */
+  first: number
+  firstOfNews: number
+}
+
+/** Everything about one match, and about the next one that is opened from it. */
+export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
+  match: M | undefined
+  private readonly plan: MatchPlan<M>
+
+  constructor(plan: MatchPlan<M>) {
+    super()
+    this.plan = markRaw(plan)
+  }
+
+  get pageId() {
+    return this.plan.pageId
+  }
+  get tabs() {
+    const now = mode()
+    return markRaw(this.plan.tabs.filter(({ modes }) => modes?.includes(now) ?? true))
+  }
+
+  /** Opens a match; `tab` is a place in the full set of tabs. */
+  getData(id: Id, tab?: number) {
+    const { tabs, plan } = this
+    const match = plan.make(String(id))
+    match.tabs = tabs.map(({ make }) => make(match))
+    this.match = match
+    this.show()
+    ggLog(plan.event)
+    this.count()
+    void match.load()
+    const wanted = mode() === 'news' ? plan.firstOfNews : (tab ?? plan.first)
+    const placeOf = (place: number) => tabs.findIndex(shown => shown === plan.tabs[place])
+    this.select([wanted, plan.first].map(placeOf).find(place => place >= 0) ?? 0)
+  }
+
+  select(index: number) {
+    const { match } = this
+    if (!match || index === match.index) return
+    match.index = index
+    this.count(this.tabs[index]?.event)
+    match.tab?.enter()
+  }
+
+  count(label = '') {
+    clickEvent(this.plan.event, label)
+  }
+
+  toggleHead() {
+    this.count(this.match?.isOpen ? '收起' : '展开')
+    void this.match?.toggle()
+  }
+
+  /** Back from another match, this one is as it was. */
+  protected override remember() {
+    const { match } = this
+    return match && (() => void (this.match = match))
+  }
+}

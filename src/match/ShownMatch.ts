@@ -1,0 +1,82 @@
+import { Controller } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import type { MatchTab } from './MatchTab'
+
+export type Id = number | string
+
+export interface Team {
+  name: string
+  /** Its place in its league, what it is worth. */
+  notes: readonly string[]
+}
+
+/** How a match stands, in a form that suits every sport. */
+export interface Summary {
+  /** The competition and, under it, when the match begins. */
+  title: string
+  time: string
+  /** In the order in which their sport names them. */
+  teams: readonly [Team, Team]
+  /** The score or, until there is one, the time. */
+  centre: string
+  hasScore: boolean
+  /** "62'", "加时 1-0" */
+  state: string
+}
+
+/** A line under the head: what it compares, and how both teams do. One that only has a name is a heading. */
+export interface Comparison {
+  name: string
+  first?: string
+  second?: string
+}
+
+/** The match on show, with all that was loaded for it. Another match is another one of these. */
+export abstract class ShownMatch extends Controller {
+  readonly heading = new Loader({ refusal: 'none' })
+  tabs: readonly MatchTab[] = []
+  /** The tab in front. */
+  index = -1
+
+  /** The head is large: it compares the teams. */
+  isOpen = false
+  comparisons: readonly Comparison[] | undefined
+  private readonly comparing = new Loader({ busy: 'none', refusal: 'none' })
+
+  constructor(readonly id: string) {
+    super()
+  }
+
+  get tab() {
+    return this.tabs[this.index]
+  }
+
+  /** None until the servers have told of the match. */
+  abstract get summary(): Summary | undefined
+  /** Asks how the match stands. */
+  abstract load(): Promise<unknown>
+  /** Hears of what happens in the match; gives what ends it. */
+  abstract follow(): () => void
+
+  /** Gives what stands in the large head. */
+  protected abstract compare(loader: Loader): Promise<readonly Comparison[] | undefined>
+  /** What the competition's name leads to, if anything. */
+  get openRound(): (() => void) | undefined {
+    return undefined
+  }
+  /** What shows the match itself, if anything. */
+  get watch(): (() => void) | undefined {
+    return undefined
+  }
+
+  async toggle() {
+    this.isOpen = !this.isOpen
+    if (!this.isOpen || this.comparisons || this.comparing.isLoading) return
+    this.comparisons = await this.compare(this.comparing)
+  }
+
+  /** The user pulls a tab down. */
+  refresh() {
+    return Promise.all([this.load(), this.tab?.load(true)])
+  }
+}

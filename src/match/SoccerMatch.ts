@@ -1,0 +1,88 @@
+import { feeds } from '@/score/live'
+import { is } from '@/project/record'
+import { config } from '@/shell/config'
+import { later } from '@/shell/later'
+import { Loader } from '@/shell/Loader'
+import { gotoWebView } from '@/shell/webview'
+import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
+import { euros, isThere } from './figures'
+import { ShownMatch, type Comparison, type Summary } from './ShownMatch'
+
+/** A football match. */
+export class SoccerMatch extends ShownMatch {
+  head: MatchHead | undefined
+  /** How it goes on, once it has begun. */
+  live: LiveStatus | undefined
+  readonly living = new Loader({ busy: 'none', refusal: 'none' })
+
+  get hasBegun() {
+    return this.head !== undefined && !is(this.head.Status, 0)
+  }
+  /** While it is played, the live record knows the score first. */
+  private get goals() {
+    const { head, live: { matchLive } = {} } = this
+    const isTold = matchLive && !is(matchLive.liveStatus, -1) && isThere(matchLive.homeFT)
+    return isTold ? [matchLive.homeFT, matchLive.awayFT] : [head?.HomeGoals, head?.AwayGoals]
+  }
+
+  get summary(): Summary | undefined {
+    const { head, goals } = this
+    if (!head) return undefined
+    const hasScore = goals.every(isThere)
+    const extra = [head.HomeOtGoals, head.AwayOtGoals]
+    const { liveMinute } = this.live?.matchLive ?? {}
+    return {
+      title: [head.fixtureName || head.LeagueCnName, head.TurnName].filter(Boolean).join(' '),
+      time: [hasScore && head.BeginTime, head.temperature].filter(Boolean).join('  '),
+      teams: [
+        { name: head.hName, notes: [head.hRank ?? '', euros(head.homePrize)] },
+        { name: head.aName, notes: [head.aRank ?? '', euros(head.awayPrize)] },
+      ],
+      centre: hasScore ? goals.join('-') : (head.BeginTime ?? ''),
+      hasScore,
+      state: extra.every(isThere) ? `加${extra.join('-')}` : String(liveMinute ?? ''),
+    }
+  }
+
+  async load() {
+    const reply = await this.heading.load(getHead(this.id), { busy: this.head ? 'none' : 'bar' })
+    if (reply?.ok && reply.info) this.head = reply.info
+    if (this.hasBegun) await this.loadLive()
+  }
+  async loadLive() {
+    const reply = await this.living.load(getLiveStatus(this.id))
+    if (reply?.ok && reply.info) this.live = reply.info
+  }
+
+  follow() {
+    const catchUp = () => void (this.head && this.load())
+    catchUp()
+    return feeds.football.follow(({ raw, data }) => {
+      if (!is(data.match_id, this.id)) return
+      if (raw === 'updateStatus') void this.load()
+      else void this.loadLive()
+    }, catchUp)
+  }
+
+  protected async compare(loader: Loader) {
+    const reply = await loader.load(getTeamRanks(this.id))
+    if (!reply?.ok) return undefined
+    const { fifa, compare } = reply.info ?? {}
+    const rows: Comparison[] = fifa
+      ? [{ name: fifa.name ?? '', first: fifa.home ?? '', second: fifa.away ?? '' }]
+      : []
+    if (!compare) return rows
+    rows.push({ name: compare.title ?? '' })
+    for (const row of [compare.cur, compare.pre, compare.for])
+      if (row) rows.push({ name: row.name ?? '', first: row.home?.rank_cn, second: row.away?.rank_cn })
+    return rows
+  }
+
+  override get openRound() {
+    if (this.head?.isLeague !== 'Y') return undefined
+    return () => later('match/league/MatchTurnInfo')
+  }
+  override get watch() {
+    return () => gotoWebView(`${config.WebSite}live.php?MatchID=${encodeURIComponent(this.id)}`, '1')
+  }
+}

@@ -1,0 +1,27 @@
+import { publishPage } from '@/shell/Page'
+import { MatchPage, type TabPlan } from './MatchPage'
+import MatchPageView from './MatchPage.vue'
+import { SoccerMatch } from './SoccerMatch'
+import { soon } from './soon'
+
+const tabs: readonly TabPlan<SoccerMatch>[] = [
+  { text: '盈', event: '查看盈亏', ...soon, modes: ['full', 'reduced'] },
+  { text: '盘', event: '查看亚盘', ...soon, modes: ['full'] },
+  { text: '赔', event: '查看欧赔', ...soon, modes: ['full'] },
+  { text: '析', event: '查看战绩', ...soon },
+  { text: '态', event: '查看态度', ...soon, modes: ['full', 'reduced'] },
+  { text: '赛', event: '查看积分', ...soon },
+  { text: '阵', event: '查看阵容', ...soon },
+  { text: '测', event: '查看资讯', ...soon, modes: ['full', 'reduced'] },
+]
+
+const page = new MatchPage({
+  pageId: 'match_soccermatchinfo',
+  event: 'zuqiushuju',
+  make: id => new SoccerMatch(id),
+  tabs,
+  first: 3,
+  firstOfNews: 6,
+})
+
+export default publishPage('SoccerMatchInfoController', page, MatchPageView)

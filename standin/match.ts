@@ -1,0 +1,88 @@
+import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
+import { refuse, type Area, type InfoOf, type Request } from './answer'
+import { football } from './score/football'
+import { numberOf } from './score/common'
+import { standing, type Match } from './world/matches'
+import type { Team } from './world/teams'
+import { timeText } from './world/time'
+
+function matchOf({ params, world }: Request): Match {
+  const match = world.matches.byId(params.MatchID ?? params.match_id ?? params.matchid ?? params.matchId)
+  if (!match) throw refuse(-1, '没有找到这场比赛')
+  return match
+}
+
+/** What a team is worth in euros. */
+const worth = ({ name, strength }: Team) => Math.round(strength ** 3 * 9e7) + numberOf(name) * 1e3
+const roundOf = ({ day }: Match) => (Math.floor(Date.parse(day) / 6048e5) % 30) + 1
+
+function head(request: Request): InfoOf<typeof getHead> {
+  const { world } = request
+  if (request.params.SportId === '8') return undefined
+  const match = matchOf(request)
+  const { phase, full } = standing(match, world.now)
+  const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full
+  const random = world.random.part(match.id)
+  return {
+    hName: match.home.name,
+    aName: match.away.name,
+    homePrize: worth(match.home),
+    awayPrize: worth(match.away),
+    hRank: `${match.league.name}${match.home.rank}`,
+    aRank: `${match.league.name}${match.away.rank}`,
+    HomeGoals,
+    AwayGoals,
+    BeginTime: timeText(match.starts).slice(5, 16),
+    startTime: timeText(match.starts),
+    LeagueCnName: match.league.name,
+    fixtureName: match.league.name,
+    TurnName: `第${roundOf(match)}轮`,
+    isLeague: 'Y',
+    isJinji: 0,
+    temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
+    Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
+    EventId: match.id.slice(1),
+    roundId: roundOf(match),
+    leagueId: numberOf(match.league.name),
+    seasonId: match.day.slice(0, 4),
+    groupId: 0,
+    stageId: 0,
+  } satisfies MatchHead
+}
+
+function ranks(request: Request): InfoOf<typeof getTeamRanks> {
+  const { home, away, league } = matchOf(request)
+  const row = (name: string, change: number) => ({
+    name,
+    home: { rank_cn: `${league.name}第${Math.max(1, home.rank + change)}名` },
+    away: { rank_cn: `${league.name}第${Math.max(1, away.rank - change)}名` },
+  })
+  return {
+    compare: { title: '两队排名', cur: row('本赛季', 0), pre: row('上赛季', 1), for: row('前赛季', -2) },
+  }
+}
+
+const MINUTES = { before: '', break: '中场', over: '完' }
+
+function live(request: Request): InfoOf<typeof getLiveStatus> {
+  const match = matchOf(request)
+  const { world } = request
+  const { phase, minute, full } = standing(match, world.now)
+  const { Status, eventList = [] } = football(match, world)
+  const liveMinute = phase === 'first' || phase === 'second' ? `${minute}'` : MINUTES[phase]
+  return {
+    matchLive: { liveStatus: phase === 'before' ? -1 : Status, homeFT: full[0], awayFT: full[1], liveMinute },
+    eventList: eventList.map(({ type_id, team_type, time, player_name }) => ({
+      type: type_id,
+      team: team_type === 'home' ? 1 : 2,
+      time,
+      player_name,
+    })),
+  }
+}
+
+export default {
+  'mc.score.history.getMatchheadInfo': head,
+  '/soccer/history/matchteamrank/': ranks,
+  'mc.data.match.livestatus': live,
+} satisfies Area
