@@ -20,7 +20,8 @@ type Schedule = InfoOf<typeof getSchedule>
 const byKey = <T, V>(list: readonly T[], key: (entry: T) => string, value: (entry: T) => V) =>
   Object.fromEntries(list.map(entry => [key(entry), value(entry)]))
 
-export const toSchedule = (match: Match): ScheduleMatch => ({
+/** What the schedules of both sports tell alike. */
+export const toMatch = (match: AnyMatch<string>): ScheduleMatch => ({
   MatchID: match.id,
   MatchOrder: match.order,
   MatchOrderCn: match.orderCn,
@@ -32,6 +33,11 @@ export const toSchedule = (match: Match): ScheduleMatch => ({
   BgColor: match.league.colour,
   HomeName: match.home.name,
   AwayName: match.away.name,
+  Marketing: byKey(match.plays, String, () => 1),
+  PassTypeList: byKey(match.plays, String, play => ({ single: match.singles.includes(play) ? '1' : '0' })),
+})
+export const toSchedule = (match: Match): ScheduleMatch => ({
+  ...toMatch(match),
   HomeGoals: -1,
   AwayGoals: -1,
   homeRank: String(match.home.rank),
@@ -39,8 +45,6 @@ export const toSchedule = (match: Match): ScheduleMatch => ({
   awayRank: String(match.away.rank),
   awayRankLeague: match.away.league,
   HandicapNumber: match.handicap > 0 ? `+${match.handicap}` : String(match.handicap),
-  Marketing: byKey(match.plays, String, () => 1),
-  PassTypeList: byKey(match.plays, String, play => ({ single: match.singles.includes(play) ? '1' : '0' })),
 })
 
 const MIX = 'SportterySoccerMix'

@@ -8,7 +8,7 @@ import type {
 } from '@/jingcai/more/api'
 import type { getSchedule } from '@/betting/api'
 import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
-import { toSchedule } from './betting'
+import { toMatch, toSchedule } from './betting'
 import { NOTES } from './circle/texts'
 import { plans } from './plans'
 import type { World } from './world'
@@ -154,21 +154,9 @@ function basketball({ world, params }: Request): InfoOf<typeof getSchedule> | Ou
   return {
     schedule: {
       Matches: matches.map(match => ({
-        MatchID: match.id,
-        MatchOrder: match.order,
-        MatchOrderCn: match.orderCn,
-        BetDate: match.day,
-        BetTime: timeText(match.closes),
-        EnableBuy: match.isStopped ? 'N' : 'Y',
-        BetStatus: 'Active',
-        LeagueName: match.league.name,
-        BgColor: match.league.colour,
-        HomeName: match.home.name,
-        AwayName: match.away.name,
+        ...toMatch(match),
         homerank: String(match.home.rank),
         awayrank: String(match.away.rank),
-        Marketing: Object.fromEntries(match.plays.map(play => [play, 1])),
-        PassTypeList: Object.fromEntries(match.singles.map(play => [play, { single: '1' }])),
       })),
     },
     odds: Object.fromEntries(

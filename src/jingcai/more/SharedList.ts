@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { MatchBetPage } from '@/betting/MatchBetPage'
-import type { Side } from '@/betting/play'
+import type { BetPlay, Side } from '@/betting/play'
 import { Controller } from '@/shell/Controller'
 import { PagedList } from '@/shell/PagedList'
 import type { Reply } from '@/shell/request'
@@ -9,7 +9,9 @@ import type { ListState } from '@/ui/list'
 import type { Narrowing } from './api'
 
 /** The betting page beside whose matches a list stands. */
-export type Host = Pick<MatchBetPage, 'play' | 'matchIds' | 'LotteryNo' | 'isActive' | 'show'>
+export type Host = Pick<MatchBetPage, 'matchIds' | 'LotteryNo' | 'isActive' | 'show'> & {
+  readonly play: Pick<BetPlay, 'sport'>
+}
 
 /** What users share on the matches of a betting page. It is loaded when it is first seen. */
 export abstract class SharedList<T> extends Controller implements Side, ListState<T>, Narrowing {
