@@ -1,16 +1,12 @@
 import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
-import { refuse, type Area, type InfoOf, type Request } from './answer'
+import { analysis } from './match/analysis'
+import { matchOf } from './match/common'
+import type { Area, InfoOf, Request } from './answer'
 import { football } from './score/football'
 import { numberOf } from './score/common'
 import { standing, type Match } from './world/matches'
 import type { Team } from './world/teams'
 import { timeText } from './world/time'
-
-function matchOf({ params, world }: Request): Match {
-  const match = world.matches.byId(params.MatchID ?? params.match_id ?? params.matchid ?? params.matchId)
-  if (!match) throw refuse(-1, '没有找到这场比赛')
-  return match
-}
 
 /** What a team is worth in euros. */
 const worth = ({ name, strength }: Team) => Math.round(strength ** 3 * 9e7) + numberOf(name) * 1e3
@@ -82,6 +78,7 @@ function live(request: Request): InfoOf<typeof getLiveStatus> {
 }
 
 export default {
+  ...analysis,
   'mc.score.history.getMatchheadInfo': head,
   '/soccer/history/matchteamrank/': ranks,
   'mc.data.match.livestatus': live,

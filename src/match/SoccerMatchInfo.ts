@@ -1,4 +1,6 @@
 import { publishPage } from '@/shell/Page'
+import { Analysis } from './analysis/Analysis'
+import AnalysisPane from './analysis/AnalysisPane.vue'
 import { MatchPage, type TabPlan } from './MatchPage'
 import MatchPageView from './MatchPage.vue'
 import { SoccerMatch } from './SoccerMatch'
@@ -8,7 +10,7 @@ const tabs: readonly TabPlan<SoccerMatch>[] = [
   { text: '盈', event: '查看盈亏', ...soon, modes: ['full', 'reduced'] },
   { text: '盘', event: '查看亚盘', ...soon, modes: ['full'] },
   { text: '赔', event: '查看欧赔', ...soon, modes: ['full'] },
-  { text: '析', event: '查看战绩', ...soon },
+  { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
   { text: '态', event: '查看态度', ...soon, modes: ['full', 'reduced'] },
   { text: '赛', event: '查看积分', ...soon },
   { text: '阵', event: '查看阵容', ...soon },

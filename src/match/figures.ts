@@ -13,3 +13,19 @@ export function euros(value: Value, unit = '€'): string {
   if (amount < 1e8) return `${tenThousands}万${unit}`
   return `${Math.trunc(amount / 1e8)}亿${tenThousands % 1e4}万${unit}`
 }
+
+/** What is in a record that comes as an empty list, or as an empty text, when there is nothing. */
+export const filled = <T extends object>(record: T | readonly never[] | '' | null | undefined) =>
+  record && !Array.isArray(record) ? (record as T) : undefined
+
+/** How `now` stands to what it was: "up", "down", or nothing. */
+export const trend = (now: Value, before: Value) => {
+  if (before === undefined || before === '' || Number(now) === Number(before)) return undefined
+  return Number(now) > Number(before) ? 'up' : 'down'
+}
+
+/** Money in short: 12345 is "12K". It is cut, never rounded. */
+export function thousands(amount: Value): string {
+  const text = String(amount ?? '')
+  return text.replace('-', '').length > 3 ? `${text.slice(0, -3)}K` : text
+}

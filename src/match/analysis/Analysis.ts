@@ -1,0 +1,76 @@
+import { Loader } from '@/shell/Loader'
+import {
+  getDigest,
+  getHistory,
+  getPastCard,
+  type Digest,
+  type DigestType,
+  type FutureMatch,
+  type PastCard,
+} from '../api'
+import { filled } from '../figures'
+import { busy, MatchTab } from '../MatchTab'
+import type { SoccerMatch } from '../SoccerMatch'
+import { History } from './History'
+
+/** How both teams have been doing, and what comes next for them. */
+export class Analysis extends MatchTab {
+  readonly histories: readonly History[]
+  futures: readonly (readonly FutureMatch[])[] = []
+
+  digestTypes: readonly DigestType[] = []
+  readonly digests = new Map<DigestType, Digest>()
+  private readonly asked = new Set<DigestType>()
+  private readonly digesting = new Loader({ busy: 'none', refusal: 'none' })
+
+  /** A past match that the user wants to know more of. */
+  card: PastCard | undefined
+  readonly opening = new Loader({ busy: 'mask' })
+
+  constructor(private readonly match: SoccerMatch) {
+    super()
+    this.histories = (['home', 'away', 'vs'] as const).map(kind => new History(match.id, kind))
+  }
+
+  override get loads() {
+    return [this.loader, this.opening, ...this.histories.map(({ loader }) => loader)]
+  }
+
+  async load(isPulled = false) {
+    void this.loadDigests()
+    const reply = await this.loader.load(getHistory(this.match.id), busy(isPulled))
+    if (!reply?.ok || !reply.info) return
+    const { info } = reply
+    for (const history of this.histories) history.block = info[history.kind]
+    this.futures = [info.homefuture, info.awayfuture].map(future => future?.info ?? [])
+  }
+
+  /** The first digest, and which others there are: those are loaded when they are looked at. */
+  private async loadDigests() {
+    const reply = await this.digesting.load(getDigest(this.match.id))
+    const { type_list: types = [], data } = (reply?.ok && reply.info) || {}
+    const [first] = types
+    if (!first) return
+    this.digestTypes = types
+    this.digests.clear()
+    this.asked.clear()
+    this.keep(first, data)
+  }
+  async showDigest(index: number) {
+    const type = this.digestTypes[index]
+    if (!type || this.digests.has(type) || this.asked.has(type)) return
+    this.asked.add(type)
+    const reply = await getDigest(this.match.id, type)
+    if (reply.ok) this.keep(type, reply.info?.data)
+    else this.asked.delete(type)
+  }
+  private keep(type: DigestType, data: Parameters<typeof filled<Digest>>[0]) {
+    const digest = filled(data)
+    if (digest) this.digests.set(type, digest)
+  }
+
+  async openCard(id: number | string) {
+    const reply = await this.opening.load(getPastCard(String(id)))
+    if (reply?.ok) this.card = reply.info
+  }
+}
