@@ -1,6 +1,8 @@
 import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
 import { analysis } from './match/analysis'
 import { matchOf } from './match/common'
+import { competition, isKnockout } from './match/competition'
+import { profit } from './match/profit'
 import type { Area, InfoOf, Request } from './answer'
 import { football } from './score/football'
 import { numberOf } from './score/common'
@@ -34,7 +36,7 @@ function head(request: Request): InfoOf<typeof getHead> {
     fixtureName: match.league.name,
     TurnName: `第${roundOf(match)}轮`,
     isLeague: 'Y',
-    isJinji: 0,
+    isJinji: isKnockout(match) ? 1 : 0,
     temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
     Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
     EventId: match.id.slice(1),
@@ -50,8 +52,8 @@ function ranks(request: Request): InfoOf<typeof getTeamRanks> {
   const { home, away, league } = matchOf(request)
   const row = (name: string, change: number) => ({
     name,
-    home: { rank_cn: `${league.name}第${Math.max(1, home.rank + change)}名` },
-    away: { rank_cn: `${league.name}第${Math.max(1, away.rank - change)}名` },
+    home: { rank_cn: `${league.name}${Math.max(1, home.rank + change)}` },
+    away: { rank_cn: `${league.name}${Math.max(1, away.rank - change)}` },
   })
   return {
     compare: { title: '两队排名', cur: row('本赛季', 0), pre: row('上赛季', 1), for: row('前赛季', -2) },
@@ -79,6 +81,8 @@ function live(request: Request): InfoOf<typeof getLiveStatus> {
 
 export default {
   ...analysis,
+  ...competition,
+  ...profit,
   'mc.score.history.getMatchheadInfo': head,
   '/soccer/history/matchteamrank/': ranks,
   'mc.data.match.livestatus': live,

@@ -63,7 +63,7 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     this.show()
     ggLog(plan.event)
     this.count()
-    void match.load()
+    void match.ask()
     const wanted = mode() === 'news' ? plan.firstOfNews : (tab ?? plan.first)
     const placeOf = (place: number) => tabs.findIndex(shown => shown === plan.tabs[place])
     this.select([wanted, plan.first].map(placeOf).find(place => place >= 0) ?? 0)

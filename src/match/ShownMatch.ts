@@ -53,8 +53,13 @@ export abstract class ShownMatch extends Controller {
 
   /** None until the servers have told of the match. */
   abstract get summary(): Summary | undefined
-  /** Asks how the match stands. */
-  abstract load(): Promise<unknown>
+  /** Asks for what stands in the head. */
+  protected abstract load(): Promise<unknown>
+  /** Ends when the head is there, or won't come; tabs that depend on it wait for it. */
+  arrival: Promise<unknown> = Promise.resolve()
+  ask() {
+    return (this.arrival = this.load())
+  }
   /** Hears of what happens in the match; gives what ends it. */
   abstract follow(): () => void
 
@@ -77,6 +82,6 @@ export abstract class ShownMatch extends Controller {
 
   /** The user pulls a tab down. */
   refresh() {
-    return Promise.all([this.load(), this.tab?.load(true)])
+    return Promise.all([this.ask(), this.tab?.load(true)])
   }
 }

@@ -44,10 +44,10 @@ export class SoccerMatch extends ShownMatch {
     }
   }
 
-  async load() {
+  protected async load() {
     const reply = await this.heading.load(getHead(this.id), { busy: this.head ? 'none' : 'bar' })
     if (reply?.ok && reply.info) this.head = reply.info
-    if (this.hasBegun) await this.loadLive()
+    if (this.hasBegun) void this.loadLive()
   }
   async loadLive() {
     const reply = await this.living.load(getLiveStatus(this.id))
@@ -55,11 +55,11 @@ export class SoccerMatch extends ShownMatch {
   }
 
   follow() {
-    const catchUp = () => void (this.head && this.load())
+    const catchUp = () => void (this.head && this.ask())
     catchUp()
     return feeds.football.follow(({ raw, data }) => {
       if (!is(data.match_id, this.id)) return
-      if (raw === 'updateStatus') void this.load()
+      if (raw === 'updateStatus') void this.ask()
       else void this.loadLive()
     }, catchUp)
   }

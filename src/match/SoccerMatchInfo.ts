@@ -1,18 +1,28 @@
 import { publishPage } from '@/shell/Page'
 import { Analysis } from './analysis/Analysis'
 import AnalysisPane from './analysis/AnalysisPane.vue'
+import { League } from './competition/League'
+import LeaguePane from './competition/LeaguePane.vue'
 import { MatchPage, type TabPlan } from './MatchPage'
 import MatchPageView from './MatchPage.vue'
+import { Profit } from './profit/Profit'
+import ProfitPane from './profit/ProfitPane.vue'
 import { SoccerMatch } from './SoccerMatch'
 import { soon } from './soon'
 
 const tabs: readonly TabPlan<SoccerMatch>[] = [
-  { text: '盈', event: '查看盈亏', ...soon, modes: ['full', 'reduced'] },
+  {
+    text: '盈',
+    event: '查看盈亏',
+    make: match => new Profit(match),
+    pane: ProfitPane,
+    modes: ['full', 'reduced'],
+  },
   { text: '盘', event: '查看亚盘', ...soon, modes: ['full'] },
   { text: '赔', event: '查看欧赔', ...soon, modes: ['full'] },
   { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
   { text: '态', event: '查看态度', ...soon, modes: ['full', 'reduced'] },
-  { text: '赛', event: '查看积分', ...soon },
+  { text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
   { text: '阵', event: '查看阵容', ...soon },
   { text: '测', event: '查看资讯', ...soon, modes: ['full', 'reduced'] },
 ]

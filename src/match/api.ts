@@ -191,3 +191,137 @@ export interface HandicapOdds {
 }
 export const getPastCard = (match_id: string) =>
   callMethod<PastCard>('mc.data.match.getcard', { sport_id: 1, match_id })
+
+// ---- the money on a match ----
+
+/** The community post that explains something. */
+export interface Help {
+  entity_id: Numeric
+  entity_type: string
+}
+/** What was put on the three results in one place, and what its bookmaker wins or loses with each. */
+export interface MoneyBlock {
+  /** A loss begins with "-". */
+  WinLost?: Partial<ByResult>
+  sumMoney?: Numeric
+  sumBet?: Numeric
+  /** The match's rank by the sum, and by the loss. */
+  hot?: Numeric
+  win?: Numeric
+  'all-odds'?: Partial<ByResult>
+  Odds?: Partial<ByResult>
+  /** May have thousands commas. */
+  'all-trade'?: Partial<ByResult>
+  Amount?: Partial<ByResult>
+  bet?: Partial<ByResult>
+  HotCold?: Partial<ByResult>
+  /** Shares in percent. */
+  Per?: Partial<ByResult>
+  help?: Help
+}
+export type MoneySource = 'wdlTrade' | 'jcTrade' | 'popu'
+export interface Exchanges extends Readonly<Partial<Record<MoneySource, Filled<MoneyBlock>>>> {
+  /** Shares that follow from the odds of 99 bookmakers. */
+  win99?: Filled<ByResult>
+  statement?: Filled<Readonly<Partial<Record<'betfaScale' | 'jcScale' | 'winLost', string>>>>
+}
+export const getExchanges = (MatchID: string) =>
+  callMethod<Exchanges | undefined>('mc.data.exchanges.getexchanges', { sportId: 1, MatchID })
+
+/** One of five reasons for a result, in percent, and the results that it speaks for: "3,1". */
+export interface Factor {
+  win?: Numeric
+  drawn?: Numeric
+  lost?: Numeric
+  home?: Numeric
+  draw?: Numeric
+  away?: Numeric
+  tui?: string
+}
+export type FactorName = 'cross' | 'status' | 'win_lost' | 'radio' | 'Trade'
+export const getFactors = (MatchID: string) =>
+  callMethod<Readonly<Partial<Record<FactorName, Factor>>>>('mc.data.schedule.getExtra', {
+    MatchID,
+    sportsId: 1,
+  })
+
+// ---- the competition ----
+
+export interface RankedSide {
+  /** "-" where there is no figure. */
+  win?: Numeric
+  draw?: Numeric
+  lose?: Numeric
+  /** "英超3" */
+  rank_cn?: string
+}
+export interface RankedSeason {
+  name?: string
+  home?: Filled<RankedSide>
+  away?: Filled<RankedSide>
+}
+/** What is usual in a competition. */
+export interface Feature {
+  name: string
+  endCount: Numeric
+  /** How many matches the home side has won, drawn and lost. */
+  3: Numeric
+  1: Numeric
+  0: Numeric
+  /** Percent. */
+  homeWinRate: Numeric
+  drawnRate: Numeric
+  awayWinRate: Numeric
+  /** Goals in a match. */
+  homeGoalRate: Numeric
+  awayGoalRate: Numeric
+}
+export type Season = 'cur' | 'pre' | 'for'
+export interface Competition {
+  rank?: Filled<{ compare?: { title?: string } & Partial<Record<Season, RankedSeason>> }>
+  feature?: readonly Feature[]
+}
+export const getCompetition = (match_id: string) =>
+  callPath<Competition | undefined>('/soccer/match/feature/', { sport_id: 1, match_id })
+
+export type TableKind = 'total' | 'home' | 'away' | 'recent'
+export interface TableRow {
+  /** 0: neither of the match's teams, 1 the home team, anything else the away team. */
+  isNow?: Numeric
+  /** Names the zone's colour. */
+  promotionColor?: string
+  positionTotal: Numeric
+  participateName: string
+  winTotal: Numeric
+  drawTotal: Numeric
+  lossTotal: Numeric
+  goalsFor: Numeric
+  goalsAgainst: Numeric
+  pointsTotal: Numeric
+}
+export interface LeagueTable {
+  TableList?: readonly TableRow[]
+  promotion?: readonly { color?: string; name: string }[]
+  /** Markup. */
+  description?: string
+}
+export const getTable = (MatchID: string, From: TableKind) =>
+  callMethod<LeagueTable | undefined>('mc.data.match.getRank', { ...football, MatchID, From })
+
+/** A match on the way through a knockout. */
+export interface Tie {
+  roundName?: string
+  matchTime?: string
+  homeName: string
+  awayName: string
+  /** The score; empty until it is over. */
+  FT?: string
+}
+export interface Route {
+  /** The present tie's matches, and those of the two ties that led to it. */
+  schedule?: Filled<{ current?: readonly Tie[]; pre?: readonly (readonly Tie[])[] }>
+  /** Markup. */
+  description?: string
+}
+export const getRoute = (MatchID: string) =>
+  callMethod<Route | undefined>('mc.data.match.getmatchdata', { ...football, MatchID })

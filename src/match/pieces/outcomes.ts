@@ -1,0 +1,10 @@
+import type { Tone } from '@/ui/charts/tones'
+
+/** The three results of a football match, seen from the home side, in the order in which they always stand. */
+export const outcomes = [
+  { key: 'home', code: '3', name: '胜', tone: 'red' },
+  { key: 'draw', code: '1', name: '平', tone: 'ink' },
+  { key: 'away', code: '0', name: '负', tone: 'blue' },
+] as const satisfies readonly { key: string; code: string; name: string; tone: Tone }[]
+
+export type Outcome = (typeof outcomes)[number]
