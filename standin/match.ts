@@ -1,17 +1,16 @@
 import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
 import { analysis } from './match/analysis'
-import { matchOf } from './match/common'
+import { matchOf, worth } from './match/common'
 import { competition, isKnockout } from './match/competition'
+import { playerAnswers } from './match/players'
 import { profit } from './match/profit'
 import type { Area, InfoOf, Request } from './answer'
 import { football } from './score/football'
 import { numberOf } from './score/common'
+import { Random } from './world/random'
 import { standing, type Match } from './world/matches'
-import type { Team } from './world/teams'
 import { timeText } from './world/time'
 
-/** What a team is worth in euros. */
-const worth = ({ name, strength }: Team) => Math.round(strength ** 3 * 9e7) + numberOf(name) * 1e3
 const roundOf = ({ day }: Match) => (Math.floor(Date.parse(day) / 6048e5) % 30) + 1
 
 function head(request: Request): InfoOf<typeof getHead> {
@@ -62,6 +61,25 @@ function ranks(request: Request): InfoOf<typeof getTeamRanks> {
 
 const MINUTES = { before: '', break: '中场', over: '完' }
 
+/** Grows with the minutes; both sides' possession makes a hundred. */
+function statistics({ home, away, id }: Match, minute: number) {
+  const random = new Random(id)
+  const possession = Math.round(50 + (home.strength - away.strength) * 9 + random.whole(-4, 4))
+  const side = ({ strength }: Match['home'], BallPossession: number) => {
+    const soFar = (most: number) => Math.round((most * minute * (0.5 + strength / 2)) / 90)
+    return {
+      BallPossession,
+      ShotsGoal: soFar(random.whole(8, 15)),
+      Corners: soFar(random.whole(3, 8)),
+      FreeKicks: soFar(random.whole(8, 14)),
+      Offsides: soFar(random.whole(0, 4)),
+      Fouls: soFar(random.whole(7, 13)),
+      GoalkeeperSaves: soFar(random.whole(1, 5)),
+    }
+  }
+  return { home: side(home, possession), away: side(away, 100 - possession) }
+}
+
 function live(request: Request): InfoOf<typeof getLiveStatus> {
   const match = matchOf(request)
   const { world } = request
@@ -76,12 +94,14 @@ function live(request: Request): InfoOf<typeof getLiveStatus> {
       time,
       player_name,
     })),
+    statistic: phase === 'before' ? { home: [], away: [] } : statistics(match, minute),
   }
 }
 
 export default {
   ...analysis,
   ...competition,
+  ...playerAnswers,
   ...profit,
   'mc.score.history.getMatchheadInfo': head,
   '/soccer/history/matchteamrank/': ranks,

@@ -17,6 +17,11 @@ export abstract class MatchTab extends Controller {
     return [this.loader]
   }
 
+  /** There is something to show. */
+  get hasContent() {
+    return this.loader.hasLoaded
+  }
+
   /** The user has come to the tab. */
   enter() {
     if (this.hasBegun) return

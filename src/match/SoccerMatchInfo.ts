@@ -3,6 +3,8 @@ import { Analysis } from './analysis/Analysis'
 import AnalysisPane from './analysis/AnalysisPane.vue'
 import { League } from './competition/League'
 import LeaguePane from './competition/LeaguePane.vue'
+import LineupPane from './lineup/LineupPane.vue'
+import { LineupTab } from './lineup/LineupTab'
 import { MatchPage, type TabPlan } from './MatchPage'
 import MatchPageView from './MatchPage.vue'
 import { Profit } from './profit/Profit'
@@ -23,7 +25,7 @@ const tabs: readonly TabPlan<SoccerMatch>[] = [
   { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
   { text: '态', event: '查看态度', ...soon, modes: ['full', 'reduced'] },
   { text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
-  { text: '阵', event: '查看阵容', ...soon },
+  { text: '阵', event: '查看阵容', make: match => new LineupTab(match), pane: LineupPane },
   { text: '测', event: '查看资讯', ...soon, modes: ['full', 'reduced'] },
 ]
 

@@ -1,4 +1,4 @@
-import { callMethod, callPath, source } from '@/shell/request'
+import { bare, callMethod, callPath, source } from '@/shell/request'
 
 export type Numeric = number | string
 
@@ -325,3 +325,109 @@ export interface Route {
 }
 export const getRoute = (MatchID: string) =>
   callMethod<Route | undefined>('mc.data.match.getmatchdata', { ...football, MatchID })
+
+// ---- the players ----
+
+export interface TeamFigures {
+  homeAge?: Numeric
+  awayAge?: Numeric
+  homeHeight?: Numeric
+  awayHeight?: Numeric
+}
+export const getTeamFigures = (MatchID: string) =>
+  callPath<TeamFigures | undefined>('/soccer/match/playerinfo/', { ...football, MatchID })
+
+export type Sides<T> = Readonly<Partial<Record<'home' | 'away', T>>>
+
+/** By position: forwards, midfield, defence, goalkeeper. */
+export type ByPosition = Readonly<Partial<Record<'F' | 'M' | 'D' | 'G', Numeric>>>
+export interface Strength {
+  price?: Filled<ByPosition>
+  avgHeight?: Filled<ByPosition>
+  avgAge?: Filled<ByPosition>
+  firstPrice?: Numeric
+  /** The servers spell it so. */
+  firstHeigt?: Numeric
+  firstAge?: Numeric
+}
+export interface Starter {
+  playerId: Numeric
+  shirtNumber?: Numeric
+  playerName: string
+  position?: string
+  Goals?: Numeric
+  Assist?: Numeric
+  price?: Numeric
+}
+export type Outcomes = Readonly<Partial<Record<'win' | 'draw' | 'lost', Numeric>>>
+/** A player who can't play, and his side's results without him and with him. */
+export interface Absent {
+  name: string
+  price?: Numeric
+  qz?: Outcomes
+  cc?: Outcomes
+}
+/** The injured ones and the suspended ones. */
+export type Absentees = readonly (readonly Absent[])[]
+export interface Lineup {
+  /** Averages of the last twenty matches. */
+  statistic?: Sides<Filled<Readonly<Partial<Record<string, Numeric>>>>>
+  player?: Sides<Filled<Strength>>
+  first?: Sides<readonly Starter[]>
+  missing?: Filled<
+    Sides<Absentees> & {
+      homeCount?: Numeric
+      awayCount?: Numeric
+      homeMissPrice?: Numeric
+      awayMissPrice?: Numeric
+    }
+  >
+}
+export const getLineup = (MatchID: string) =>
+  callMethod<Lineup>('mc.data.match.getlineup', { ...football, MatchID }, { read: bare })
+
+export interface PlayerCard {
+  photo?: string
+  age?: Numeric
+  height?: Numeric
+  position?: string
+  start_num?: Numeric
+  avg_playing_time?: Numeric
+  avg_goals?: Numeric
+}
+export const getPlayer = (id: Numeric) =>
+  callMethod<Filled<PlayerCard>>('mc.data.player.info', { id }, { read: bare })
+
+/** A player's figures in the match's competition. A `max_` of 1 marks the highest of his side. */
+export interface FootballPlayer {
+  name: string
+  /** "伤", "停" or "首". */
+  desc?: string
+  pos?: string
+  Appearance?: Numeric
+  First?: Numeric
+  GoalsForTeam?: Numeric
+  AssistForTeam?: Numeric
+  max_Appearance?: Numeric
+  max_GoalsForTeam?: Numeric
+  max_AssistForTeam?: Numeric
+}
+export interface FootballPlayers {
+  playerStatistics?: Filled<Sides<readonly (FootballPlayer | null)[]>>
+  homePlayer?: Absentees
+  awayPlayer?: Absentees
+}
+export const getFootballPlayers = (MatchID: string) =>
+  callMethod<FootballPlayers | undefined>('mc.score.newform.getform', { ...football, MatchID })
+
+type BasketballFigure = 'smin' | 'spts' | 'stot' | 'sast' | 'sst'
+export interface BasketballPlayer extends Readonly<
+  Partial<Record<BasketballFigure | `${BasketballFigure}_max`, Numeric>>
+> {
+  player: { name: string; /** 1: injured. */ injury?: Numeric; /** 1: suspended. */ miss?: Numeric }
+}
+export const getBasketballPlayers = (MatchID: string) =>
+  callMethod<Sides<readonly (BasketballPlayer | null)[]> | undefined>('mc.data.team.getInfo', {
+    SportId: 8,
+    MatchID,
+  })

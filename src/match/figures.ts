@@ -29,3 +29,15 @@ export function thousands(amount: Value): string {
   const text = String(amount ?? '')
   return text.replace('-', '').length > 3 ? `${text.slice(0, -3)}K` : text
 }
+
+const NONE = '无数据'
+
+/** What a player or a line-up is worth, in short: "1.23亿", "4500万". */
+export function worth(value: Value): string {
+  const amount = Math.trunc(Number.parseFloat(String(value))) || 0
+  if (amount <= 0) return NONE
+  if (amount < 1e4) return String(amount)
+  if (amount < 1e8) return `${Math.trunc(amount / 1e4)}万`
+  const hundredths = String(Math.trunc(amount / 1e6) % 100).padStart(2, '0')
+  return `${Math.trunc(amount / 1e8)}${hundredths === '00' ? '' : `.${hundredths}`}亿`
+}

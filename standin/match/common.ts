@@ -1,5 +1,7 @@
 import { refuse, type Request } from '../answer'
+import { numberOf } from '../score/common'
 import type { Match } from '../world/matches'
+import type { Team } from '../world/teams'
 
 /** The football match that a request is about, whatever it calls its id. */
 export function matchOf({ params, world }: Request): Match {
@@ -7,3 +9,6 @@ export function matchOf({ params, world }: Request): Match {
   if (!match) throw refuse(-1, '没有找到这场比赛')
   return match
 }
+
+/** What a team is worth in euros. */
+export const worth = ({ name, strength }: Team) => Math.round(strength ** 3 * 9e7) + numberOf(name) * 1e3

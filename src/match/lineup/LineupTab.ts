@@ -1,0 +1,67 @@
+import { Loader } from '@/shell/Loader'
+import { clickEvent } from '@/shell/records'
+import {
+  getLineup,
+  getPlayer,
+  getTeamFigures,
+  type Lineup,
+  type Numeric,
+  type PlayerCard,
+  type TeamFigures,
+} from '../api'
+import { filled } from '../figures'
+import { busy, MatchTab } from '../MatchTab'
+import type { SoccerMatch } from '../SoccerMatch'
+
+export type View = 'players' | 'live'
+
+/** Who plays, and what happens in the match. */
+export class LineupTab extends MatchTab {
+  /** Nothing until it is known whether the match has begun. */
+  view: View | undefined
+  lineup: Lineup = {}
+  figures: TeamFigures = {}
+  private readonly measuring = new Loader({ busy: 'none', refusal: 'none' })
+
+  /** The player whose card is open. */
+  playerId: Numeric | undefined
+  card: PlayerCard | undefined
+  private readonly presenting = new Loader({ busy: 'none', refusal: 'none' })
+
+  constructor(private readonly match: SoccerMatch) {
+    super()
+  }
+
+  /** What happens in a match is worth seeing without its players, too. */
+  override get hasContent() {
+    return super.hasContent || this.match.live !== undefined
+  }
+
+  async load(isPulled = false) {
+    void this.loadFigures()
+    const lineup = this.loader.load(getLineup(this.match.id), busy(isPulled))
+    await this.match.arrival
+    this.view ??= this.match.hasBegun ? 'live' : 'players'
+    const reply = await lineup
+    if (reply?.ok) this.lineup = reply.info
+  }
+  private async loadFigures() {
+    const reply = await this.measuring.load(getTeamFigures(this.match.id))
+    if (reply?.ok && reply.info) this.figures = reply.info
+  }
+
+  show(view: View) {
+    clickEvent('zuqiushuju', view === 'live' ? '赛事实况' : '阵容对比')
+    this.view = view
+  }
+
+  async toggleCard(id: Numeric) {
+    const isOpen = this.playerId === id
+    this.playerId = isOpen ? undefined : id
+    this.card = undefined
+    if (isOpen) return
+    clickEvent('zuqiushuju', '查看球员名片')
+    const reply = await this.presenting.load(getPlayer(id))
+    if (reply?.ok && this.playerId === id) this.card = filled(reply.info)
+  }
+}
