@@ -41,6 +41,7 @@ import settings from './settings'
 import shell from './shell'
 import store from './store'
 import { PushServer } from './sockets'
+import trend from './trend'
 import wallet from './wallet'
 import { World, type WorldOptions } from './world'
 
@@ -59,6 +60,7 @@ const areas: readonly Area[] = [
   project,
   score,
   store,
+  trend,
 ]
 
 export { fail, hang, late, refuse, reply } from './answer'

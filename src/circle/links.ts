@@ -18,6 +18,9 @@ export const openGroup = (_id: Id) => later('circle/group/ShareGroupDetail')
 export const openPost = (_id: Id, _kind: Kind | '', _toComments = false) =>
   later('circle/detail/ShareEntityDetail')
 
+/** How a forecaster's forecasts for a lottery came off. */
+export const openForecaster = (_lottery: string, _userId: Id) => later('circle/UserResultDetail')
+
 export const openTalk = (id: Id, toAnswers = false) =>
   open(import('./ShareTalkDetail'), page => page.initPage(id, toAnswers))
 export const openAnswer = (id: Id, toComments = false, back?: Action) =>

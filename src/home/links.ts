@@ -1,7 +1,7 @@
 import { toRecords, toScores } from '@/betting/leads'
 import { openMatch } from '@/betting/openMatch'
 import { getEntityType } from '@/circle/entity'
-import { openCircle, openPost, openTalk, openUser } from '@/circle/links'
+import { openCircle, openForecaster, openPost, openTalk, openUser } from '@/circle/links'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { later } from '@/shell/later'
@@ -46,7 +46,8 @@ export const toMyBets = () => toRecords()
 export const toReminders = () =>
   requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
 /** The data products, on the tab of the sports or of the numbers. */
-export const toTools = (_tab?: 'goodstzjc_shuzi') => later('goods/GoodsTouzhujuece')
+export const toTools = (tab?: 'goodstzjc_shuzi') =>
+  tab === 'goodstzjc_shuzi' ? open(import('@/trend/NumberTools')) : later('goods/GoodsTouzhujuece')
 
 /** One data product; a tile whose key nobody knows leads nowhere. */
 export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })
@@ -78,7 +79,7 @@ export function toForecast(id: number | string) {
   count('数字彩预测')
   openEntity(id, 'news')
 }
-export const toForecaster = (_lottery: string, _userId: number | string) => later('circle/UserResultDetail')
+export { openForecaster as toForecaster }
 export function toMatch(id: number | string) {
   count('点击推荐态度')
   openMatch('football', 'notes', id)

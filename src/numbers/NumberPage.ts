@@ -3,6 +3,8 @@ import { goToTab } from '@/shell/Main'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
+import { isDrums } from '@/trend/api'
+import { Ranking } from '@/trend/Ranking'
 import type { ConfirmPage, TicketLine } from './confirm/ConfirmPage'
 import type { Offer } from './offer'
 import { drawLine, nothing, type Chosen, type Line, type Play, type Zone } from './play'
@@ -17,6 +19,8 @@ export interface Wish {
   play?: string
   /** On its forecasts. */
   toYucePage?: boolean
+  /** What the forecasters are ranked by there. */
+  yucePageType?: string
 }
 
 const playOf = ({ lottery: { plays, usual } }: Offer, code = usual) =>
@@ -30,6 +34,7 @@ export class NumberPage extends Page {
   private readonly left = new Map<string, Play>()
   readonly sale: Sale
   readonly selection = new Selection()
+  readonly forecasters = new Ranking()
   /** The user has come from his ticket, to add a line or to change the one with this id. */
   errand: { edited?: number } | undefined
 
@@ -68,11 +73,12 @@ export class NumberPage extends Page {
     }
   }
 
-  enter({ lottery = this.lottery.LotteryType, play, toYucePage }: Wish = {}) {
+  enter({ lottery = this.lottery.LotteryType, play, toYucePage, yucePageType }: Wish = {}) {
     if (lottery !== this.lottery.LotteryType) this.confirm.destroy()
     this.sell(lottery)
     if (play) this.change(playOf(this.offer, play))
     if (toYucePage) this.tab = 1
+    if (yucePageType && isDrums(lottery)) void this.forecasters.load(lottery, yucePageType)
   }
 
   private sell(lottery: string) {

@@ -1,14 +1,56 @@
 import { lotteryOf, type LotteryCode } from '@/betcalc/lotteries'
 import { later } from '@/shell/later'
+import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
+import { isDrums, type KillType } from '@/trend/api'
+import type { NumberPage } from './NumberPage'
 
 // Where the selection pages lead, besides to their confirm pages.
 
-/** The digits or balls of the last draws; what is picked there is picked here. */
-export const toTrend = (_lottery: LotteryCode) => later('trend/TrendChart')
-/** Which balls the forecasters rule out: "fn" in the first zone, "en" in the second. */
-export const toRuledOut = (_lottery: LotteryCode, _zone: 'fn' | 'en') => later('trend/KillNumTrendChart')
-export const toRecommended = (_lottery: LotteryCode) => later('trend/IntelligentRecommend')
+/** The digits or balls of the last draws, with numbers to pick under them. */
+export const toTrend = (lottery: LotteryCode) =>
+  isDrums(lottery)
+    ? open(import('@/trend/KillNumMain'), page => page.show(true, lottery, 'trendchart'))
+    : open(import('@/trend/TrendChart'), page => page.setData(lottery))
+
+/** The same for who wants to pick there what is picked here. Drums don't tell the two apart. */
+export function importTrend(page: NumberPage) {
+  const lottery = page.lottery.LotteryType
+  if (isDrums(lottery)) return toTrend(lottery)
+  return open(
+    import('@/trend/TrendChart'),
+    chart => {
+      chart.setBack(() => {
+        page.show()
+        page.editMyBetFromTrendChart(chart.selectedNumArr)
+      })
+      void chart.setData(lottery)
+    },
+    'kept',
+  )
+}
+
+/** Which balls experts rule out: "fn" in the first drum, "en" in the second. */
+export const toRuledOut = (lottery: LotteryCode, kind: KillType) =>
+  isDrums(lottery) && open(import('@/trend/KillNumTrendChart'), page => page.setData(lottery, kind))
+
+/** Lines of numbers that are ready to bet on. */
+export function toRecommended(page: NumberPage) {
+  const { period, isOnSale } = page.sale
+  if (period && !isOnSale) return tip('当前投注机暂停出票,请稍后再来')
+  const screen =
+    page.lottery.LotteryType === 'SSQ'
+      ? import('@/trend/SSQIntelligentRecommend')
+      : import('@/trend/SuperLottoIntelligentRecommend')
+  void open(
+    screen,
+    recommendations => recommendations.setData(),
+    () => {
+      page.show()
+      page.clear()
+    },
+  )
+}
 export const toPulledNumbers = (_lottery: LotteryCode) => later('trend/PullNumBetPage')
 export const toPastDraws = (lottery: LotteryCode) =>
   open(import('@/prize/PrizeHistory'), page => page.getData(lottery))

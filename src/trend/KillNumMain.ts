@@ -1,0 +1,59 @@
+import type { Period } from '@/numbers/api'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import type { Drums } from './api'
+import { ChartPage } from './ChartPage'
+import KillNumMainView from './KillNumMain.vue'
+import { sources } from './sources'
+import { turnToExperts, type Card } from './siblings'
+
+const TABS: Readonly<Record<Drums, readonly string[]>> = {
+  SSQ: ['红球走势', '蓝球走势'],
+  SuperLotto: ['前区走势', '后区走势'],
+}
+
+/** The chart of a lottery that draws its balls from two drums. */
+export class KillNumMain extends ChartPage {
+  readonly pageId = 'trend_killnummain'
+  protected readonly trendType = 'trend'
+
+  get drums(): Drums {
+    return this.source === sources.SuperLotto ? 'SuperLotto' : 'SSQ'
+  }
+  override get tabs() {
+    return TABS[this.drums]
+  }
+  override get sum() {
+    const [red = 0, blue = 0] = this.selectedNumArr.map(numbers => numbers.length)
+    const [leastRed, leastBlue] = this.play.least
+    return this.bets > 0
+      ? `${red}红球${blue}蓝球，共${this.money}元`
+      : `至少选${leastRed}红球${leastBlue}蓝球`
+  }
+
+  /** Comes to the front, with `loads` on the chart of a lottery or on who rules out its numbers. */
+  override show(loads = false, lottery = this.drums, card: Card = 'trendchart') {
+    super.show()
+    if (!loads) return
+    if (card !== 'trendchart') return void turnToExperts(this, lottery, card)
+    ggLog('trend_ssqtrendchart')
+    void this.draw(sources[lottery])
+  }
+
+  /** The selection page shows the same numbers all the time. */
+  protected override changed() {
+    this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
+  }
+
+  protected override handOver(period: Period) {
+    const { origin } = this
+    if (this.drums === 'SuperLotto' && origin) origin.nextStepFun()
+    else super.handOver(period)
+  }
+}
+
+export default publishPage(
+  'KillNumMainController',
+  new KillNumMain(sources.SSQ, 'SSQTrendChartBet'),
+  KillNumMainView,
+)

@@ -1,0 +1,80 @@
+import { Loader } from '@/shell/Loader'
+import { open } from '@/shell/open'
+import { Page, publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { getRecommended, type Drums, type Recommended } from './api'
+import RecommendPageView from './RecommendPage.vue'
+import { selectionPageOf, sources } from './sources'
+
+const LINES = 5
+const WAYS = ['filter', 'kill'] as const
+
+interface Recommending {
+  readonly lottery: Drums
+  /** What taps and visits are counted as. */
+  readonly event: string
+  readonly view: string
+}
+
+/** Lines of numbers that are ready to bet on. */
+export class RecommendPage extends Page {
+  readonly pageId: string
+  readonly loader = new Loader()
+  /** 0: what is left by the servers' filters; 1: what the experts don't rule out. */
+  tab = 0
+  lines: readonly Recommended[] = []
+  /** Why there are none. */
+  reason = ''
+
+  constructor(private readonly recommending: Recommending) {
+    super()
+    this.pageId = `${recommending.lottery.toLowerCase()}_intelligentrecommend`
+  }
+
+  get lottery() {
+    return this.recommending.lottery
+  }
+
+  clickEvent(label: string) {
+    clickEvent(this.recommending.event, label)
+  }
+
+  async setData() {
+    this.show()
+    ggLog(this.recommending.view)
+    await this.load(0)
+  }
+
+  async load(tab = this.tab) {
+    if (tab !== this.tab) this.lines = []
+    this.tab = tab
+    const reply = await this.loader.load(getRecommended(this.lottery, WAYS[tab] ?? 'filter', LINES))
+    if (!reply) return
+    this.lines = reply.ok ? reply.info.lines : []
+    this.reason = (reply.ok && reply.info.reason) || ''
+  }
+
+  /** Takes lines into the ticket. */
+  importTJNum(lines: readonly Recommended[]) {
+    const { lottery } = sources[this.lottery]
+    const origin = selectionPageOf(lottery)
+    const { period } = origin?.sale ?? {}
+    if (!origin || !period) return void origin?.sale.load()
+    // A line that was to be changed by hand stays as it is.
+    origin.errand = undefined
+    void open(
+      Promise.resolve({ default: origin.confirm }),
+      page => {
+        page.setTJData({ lottery, period, list: lines.map(({ Num }) => `|${Num}`) })
+        this.destroy()
+      },
+      () => {
+        origin.show()
+        origin.clear()
+      },
+    )
+  }
+}
+
+export const publishRecommendations = (alias: string, recommending: Recommending) =>
+  publishPage(alias, new RecommendPage(recommending), RecommendPageView)

@@ -1,0 +1,28 @@
+import { open } from '@/shell/open'
+import type { Page } from '@/shell/Page'
+import { viewport } from '@/shell/viewport'
+import type { Drums, KillType } from './api'
+
+/** What the menu of a lottery offers: its chart, and what experts rule out. */
+export type Card = 'trendchart' | KillType
+
+/** Puts a page that stands beside `from` in its place. The way back stays the same, however often that is done. */
+const turnTo = <P extends Page>(from: Page, screen: Promise<{ default: P }>, enter: (page: P) => unknown) =>
+  open(
+    screen,
+    page => {
+      if (!viewport.pages.includes(page)) page.setBack(from.goBack)
+      enter(page)
+      if (viewport.active !== from) from.destroy()
+    },
+    'kept',
+  )
+
+export const turnToCard = (from: Page, lottery: Drums, card: Card) =>
+  card === 'trendchart'
+    ? turnTo(from, import('./KillNumMain'), page => page.show(true, lottery, card))
+    : turnTo(from, import('./KillNumTrendChart'), page => page.setData(lottery, card))
+
+/** The experts behind what is ruled out, the best first. */
+export const turnToExperts = (from: Page, lottery: Drums, kind: KillType) =>
+  turnTo(from, import('./KillNum'), page => page.getData(lottery, kind))

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test'
+import { expect, refuse, test } from './app'
+
+test.use({ world: { now: new Date('2026-12-22T22:45:00+08:00') } })
+
+const two = (number: number) => String(number).padStart(2, '0')
+const toNumbers = async (page: Page, name: string) => {
+  await page.goto('/')
+  await page.getByText(name, { exact: true }).first().click()
+}
+/** Taps balls or digits, such as "红球03". */
+const tap = async (page: Page, ...names: readonly string[]) => {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+}
+
+test('The chart ends with the newest draw, and what is picked under it is picked for the ticket', async ({
+  page,
+  standin,
+}) => {
+  const [latest] = standin.world.draws.past('SSQ', 1)
+  await toNumbers(page, '双色球')
+  const numbers = page.locator('#home_ssqpage')
+  const chosen = numbers.locator('[aria-pressed="true"]')
+  await tap(page, '红球03')
+  await tap(page, '走势图')
+
+  const chart = page.locator('#trend_killnummain')
+  const newest = chart.locator('.draws b[style*="--y: 49"]')
+  await expect(newest).toHaveText(latest?.zones[0]?.map(two) ?? [])
+  await expect(chart.getByText(`${latest?.no.slice(4)}期`)).toBeInViewport()
+
+  await tap(page, '红球01', '红球02', '红球04', '红球05', '红球06', '红球07')
+  await tap(page, '下一步')
+  await expect(page.getByText('蓝球选择不能少于1个')).toBeVisible()
+  await chart.getByRole('tab', { name: '蓝球走势' }).click()
+  await expect(newest.last()).toHaveText(two(latest?.zones[1]?.[0] ?? 0))
+  await tap(page, '蓝球01', '蓝球02')
+  await expect(chart).toContainText('7红球2蓝球，共28元')
+  await expect(chosen).toHaveCount(9)
+
+  await tap(page, '下一步')
+  const ticket = page.locator('#ssq_confirmpage')
+  await expect(ticket.locator('.ball')).toHaveCount(9)
+  await ticket.getByLabel('返回').click()
+  await expect(chart).toContainText('至少选6红球1蓝球')
+  await expect(chosen).toHaveCount(0)
+  await chart.getByLabel('返回').click()
+  await expect(numbers.getByText('智能推荐')).toBeVisible()
+})
+
+test('Digits come back from the chart if that is what it was opened for', async ({ page, standin }) => {
+  standin.disturb('mc.data.chart.GetTrend', refuse(5, '系统繁忙'), 1)
+  await page.goto('/#p7')
+  const numbers = page.locator('#home_p7page')
+  const chart = page.locator('#trend_trendchart')
+  const chosen = numbers.locator('[aria-pressed="true"]')
+  await tap(page, '前一1')
+  await tap(page, '走势图', '重试', '后区12')
+  await chart.getByLabel('返回').click()
+  await expect(chosen).toHaveText(['1'])
+
+  await tap(page, '导入走势图', '后区12', '后区3')
+  await expect(chart.locator('[aria-pressed="true"]')).toHaveText(['1', '3', '12'])
+  await tap(page, '下一步')
+  await expect(page.getByText('每位至少选1个球')).toBeVisible()
+  await chart.getByLabel('返回').click()
+  await expect(chosen).toHaveText(['1', '3', '12'])
+})
+
+test('Between the chart, the experts and their records there is one way back', async ({ page }) => {
+  await toNumbers(page, '大乐透')
+  await tap(page, '菜单', '后区杀号')
+  const turn = async (from: string, to: string) => {
+    await page.getByRole('tab', { name: from }).locator('visible=true').click()
+    await tap(page, to)
+  }
+  await turn('后区杀1', '走势图')
+  await turn('大乐透走势图', '前区杀2')
+  await tap(page, '专家榜')
+  const experts = page.locator('#trend_killnum')
+  await experts.getByRole('listitem').first().click()
+  const record = page.locator('#trend_killnumtrendchart')
+  await expect(record).toContainText('最大连续全中')
+  await record.getByLabel('返回').click()
+  await expect(experts.getByRole('listitem').first()).toBeVisible()
+  await experts.getByLabel('返回').click()
+  await expect(page.locator('#home_superlottopage').getByText('智能推荐')).toBeVisible()
+})
+
+test('Recommended lines go into the ticket; forecasters are ranked by what the user asks for', async ({
+  page,
+  standin,
+}) => {
+  await toNumbers(page, '双色球')
+  await page.getByText('智能推荐').click()
+  await page.getByRole('tab', { name: '杀号推荐' }).click()
+  await expect(page.getByRole('listitem')).toHaveCount(5)
+  await tap(page, '导入号码篮投注')
+  const ticket = page.locator('#ssq_confirmpage')
+  await expect(ticket.getByRole('listitem')).toHaveCount(5)
+  await ticket.getByLabel('返回').click()
+
+  await page.getByRole('tab', { name: '预测' }).click()
+  await expect(page.getByRole('columnheader', { name: '近10期中奖' })).toBeVisible()
+  standin.disturb('/user/news/replay', refuse(5, '系统繁忙'), 1)
+  await tap(page, '中奖排名', '红20码排名')
+  await expect(page.getByRole('columnheader', { name: '近10期中奖' })).toBeVisible()
+  await tap(page, '中奖排名', '红20码排名')
+  await expect(page.getByRole('columnheader', { name: '中4红期数' })).toBeVisible()
+  await expect(page.getByRole('cell', { name: /^10中10/ }).first()).toBeVisible()
+})
