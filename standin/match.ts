@@ -2,6 +2,7 @@ import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/ap
 import { analysis } from './match/analysis'
 import { matchOf, worth } from './match/common'
 import { competition, isKnockout } from './match/competition'
+import { notes } from './match/notes'
 import { playerAnswers } from './match/players'
 import { profit } from './match/profit'
 import type { Area, InfoOf, Request } from './answer'
@@ -101,6 +102,7 @@ function live(request: Request): InfoOf<typeof getLiveStatus> {
 export default {
   ...analysis,
   ...competition,
+  ...notes,
   ...playerAnswers,
   ...profit,
   'mc.score.history.getMatchheadInfo': head,

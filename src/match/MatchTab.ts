@@ -22,6 +22,9 @@ export abstract class MatchTab extends Controller {
     return this.loader.hasLoaded
   }
 
+  /** The page is in front again, with this tab. */
+  comeBack() {}
+
   /** The user has come to the tab. */
   enter() {
     if (this.hasBegun) return

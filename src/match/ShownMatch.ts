@@ -53,6 +53,20 @@ export abstract class ShownMatch extends Controller {
 
   /** None until the servers have told of the match. */
   abstract get summary(): Summary | undefined
+  /** Nothing while that isn't known. */
+  abstract get hasBegun(): boolean | undefined
+  /** "2026-12-22 23:30:00" */
+  abstract get startTime(): string
+  /** What the servers know the match by when odds are meant. */
+  get eventId(): Id {
+    return ''
+  }
+
+  /** Both teams' names, in the order in which their sport names them. */
+  get names(): readonly [string, string] {
+    const [first, second] = this.summary?.teams ?? []
+    return [first?.name ?? '', second?.name ?? '']
+  }
   /** Asks for what stands in the head. */
   protected abstract load(): Promise<unknown>
   /** Ends when the head is there, or won't come; tabs that depend on it wait for it. */

@@ -16,7 +16,13 @@ export class SoccerMatch extends ShownMatch {
   readonly living = new Loader({ busy: 'none', refusal: 'none' })
 
   get hasBegun() {
-    return this.head !== undefined && !is(this.head.Status, 0)
+    return this.head && !is(this.head.Status, 0)
+  }
+  get startTime() {
+    return this.head?.startTime ?? ''
+  }
+  override get eventId() {
+    return this.head?.EventId ?? ''
   }
   /** While it is played, the live record knows the score first. */
   private get goals() {

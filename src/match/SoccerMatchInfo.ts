@@ -7,6 +7,9 @@ import LineupPane from './lineup/LineupPane.vue'
 import { LineupTab } from './lineup/LineupTab'
 import { MatchPage, type TabPlan } from './MatchPage'
 import MatchPageView from './MatchPage.vue'
+import { Attitudes } from './notes/Attitudes'
+import AttitudesPane from './notes/AttitudesPane.vue'
+import { footballAttitudes } from './notes/plans'
 import { Profit } from './profit/Profit'
 import ProfitPane from './profit/ProfitPane.vue'
 import { SoccerMatch } from './SoccerMatch'
@@ -23,7 +26,13 @@ const tabs: readonly TabPlan<SoccerMatch>[] = [
   { text: '盘', event: '查看亚盘', ...soon, modes: ['full'] },
   { text: '赔', event: '查看欧赔', ...soon, modes: ['full'] },
   { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
-  { text: '态', event: '查看态度', ...soon, modes: ['full', 'reduced'] },
+  {
+    text: '态',
+    event: '查看态度',
+    make: match => new Attitudes(match, footballAttitudes),
+    pane: AttitudesPane,
+    modes: ['full', 'reduced'],
+  },
   { text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
   { text: '阵', event: '查看阵容', make: match => new LineupTab(match), pane: LineupPane },
   { text: '测', event: '查看资讯', ...soon, modes: ['full', 'reduced'] },
