@@ -1,5 +1,6 @@
 import type { AttachedTicket } from '@/circle/api'
 import type { ShareCard } from '@/shell/native'
+import { appIcon } from '@/shell/share'
 import { is, type SportsPrize, type TicketRecord } from './record'
 
 /** How many times its money the ticket may win. */
@@ -13,7 +14,7 @@ export const shareCard = (ticket: TicketRecord): ShareCard => ({
   title: `${ticket.LotteryTypeCN}${ticket.lotteryNo}期`,
   text: `最高回报[${Math.trunc(returnOf(ticket))}]倍 ${ticket.subType ?? ''}`,
   url: ticket.ShareUrl ?? '',
-  imgUrl: new URL('icon.png', location.href).href,
+  imgUrl: appIcon(),
 })
 
 /** The ticket as it is attached to a post. */

@@ -1,13 +1,13 @@
 import { config } from './config'
 import type { UserInfo } from './identity'
-import { bare, call, callMethod, callPath, client, device, envelope, source, user } from './request'
+import { bare, call, callMethod, callPath, client, device, ofUser, source, user } from './request'
 
 /** The record of the user whose token the app holds; none when the servers no longer know the token. */
 export const getBaseInfo = () =>
   callMethod<UserInfo | undefined>(
     'mc.user.userinfo.getBaseInfo',
     { ...user(), ...device(), ...client(), ...source() },
-    { read: body => ((body as { error?: unknown }).error ? bare(undefined) : envelope(body)) },
+    { read: ofUser },
   )
 
 /** The state of the user's account, as the store network sees it. */

@@ -25,6 +25,7 @@ export interface Config {
   MobileSite: string
   StoreSite: string
   noteArticle: string
+  AppPage: string
   RatePage: string
   AuthorMail: string
   StatSite: string

@@ -16,6 +16,9 @@ const outside: Record<ShareTarget, string> = {
 export const shareEntries = (targets = Object.keys(outside) as readonly ShareTarget[]): SheetEntry[] =>
   targets.map(itemId => ({ itemId, text: outside[itemId] }))
 
+/** The app's own picture, for cards that have no other. */
+export const appIcon = () => new URL('icon.png', location.href).href
+
 /** Hands a card to an outside app. Whether the user then really shares it is never known. */
 export function shareToSocialFun({ platform, ...card }: ShareCard & { platform: ShareTarget }) {
   AppLog('分享', `${platform} ${card.text.length}`)

@@ -10,6 +10,7 @@ export interface SheetEntry {
 
 interface OpenSheet {
   kind: 'actions' | 'share' | 'choice'
+  title?: string
   entries: readonly SheetEntry[]
   /** Tells what the user gets for sharing, as long as he gets anything. */
   isRewarded: boolean
@@ -23,9 +24,10 @@ function ask(
   kind: OpenSheet['kind'],
   entries: readonly SheetEntry[],
   isRewarded = false,
+  title?: string,
 ): Promise<string | undefined> {
   closeSheet()
-  return new Promise(answer => (sheet.open = { kind, entries, isRewarded, answer }))
+  return new Promise(answer => (sheet.open = { kind, title, entries, isRewarded, answer }))
 }
 
 export function closeSheet(itemId?: string) {
@@ -38,8 +40,8 @@ export function closeSheet(itemId?: string) {
 export const showButtomPopPanel = (entries: readonly SheetEntry[]) => ask('actions', entries)
 
 /** Offers places to share to, each with its picture. */
-export const showSocialSharePanel = (entries: readonly SheetEntry[], isRewarded = false) =>
-  ask('share', entries, isRewarded)
+export const showSocialSharePanel = (entries: readonly SheetEntry[], isRewarded = false, title?: string) =>
+  ask('share', entries, isRewarded, title)
 
 export interface Group {
   id: string

@@ -25,6 +25,7 @@ const values: Config = {
   MobileSite: 'http://m.test',
   StoreSite: 'http://store.test/',
   noteArticle: 'article',
+  AppPage: '',
   RatePage: '',
   AuthorMail: 'author@quelra.test',
   StatSite: '',
