@@ -47,20 +47,23 @@ export const tapLike = (like: Likeable) => requireLogin(() => void toggleLike(li
 
 type Counter = 'count_like' | 'count_weibo_talk_like'
 
-function likeable(
-  marked: { is_like?: Flag },
-  counted: { [K in Counter]?: Flag },
-  counter: Counter,
+/** The like of whatever tells in `flag` whether the user likes it; `counted` keeps how many do. */
+export function likeable<F extends string, C extends string>(
+  marked: { [K in F]?: Flag },
+  flag: F,
+  counted: { [K in C]?: Flag },
+  counter: C,
   send: Likeable['send'],
 ): Likeable {
   return {
     key: toRaw(marked),
     get isLiked() {
-      return is(marked.is_like, 1)
+      return is(marked[flag], 1)
     },
     mark(isLiked) {
-      marked.is_like = isLiked ? 1 : 0
-      counted[counter] = Math.max(0, (Number(counted[counter]) || 0) + (isLiked ? 1 : -1))
+      Object.assign(marked, { [flag]: isLiked ? 1 : 0 })
+      const count = Number(counted[counter]) || 0
+      Object.assign(counted, { [counter]: Math.max(0, count + (isLiked ? 1 : -1)) })
     },
     send,
   }
@@ -71,11 +74,11 @@ export function likeOf(record: FeedItem, counter: Counter = 'count_like'): Likea
   const item = reactive(record)
   const { id, kind } = subjectOf(item)
   const marked = hasPost(item) || !item.entity ? item : item.entity
-  return likeable(marked, item, counter, () => likeEntity(kind, id))
+  return likeable(marked, 'is_like', item, counter, () => likeEntity(kind, id))
 }
 
 /** The like of a comment. */
 export function likeOfComment(id: Id, record: { is_like?: Flag; count_like?: Flag }): Likeable {
   const comment = reactive(record)
-  return likeable(comment, comment, 'count_like', () => likeComment(id, session.userId))
+  return likeable(comment, 'is_like', comment, 'count_like', () => likeComment(id, session.userId))
 }

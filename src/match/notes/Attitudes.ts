@@ -1,13 +1,12 @@
+import { markRaw, reactive } from 'vue'
 import { likeEntity } from '@/circle/api'
-import { tapLike } from '@/circle/like'
+import { likeable, tapLike } from '@/circle/like'
 import { compose, openPost } from '@/circle/links'
-import { is } from '@/project/record'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
 import { requireLogin, requireMobile, session } from '@/shell/session'
-import { markRaw, reactive, toRaw } from 'vue'
 import { filled } from '../figures'
 import { MatchTab } from '../MatchTab'
 import type { ShownMatch } from '../ShownMatch'
@@ -150,17 +149,9 @@ export class Attitudes extends MatchTab {
   like(record: Attitude) {
     clickEvent(this.plan.event, '点赞')
     const attitude = reactive(record)
-    tapLike({
-      key: toRaw(record),
-      get isLiked() {
-        return is(attitude.is_voted, 1)
-      },
-      mark(isLiked) {
-        attitude.is_voted = isLiked ? 1 : 0
-        attitude.good_num = Math.max(0, (Number(attitude.good_num) || 0) + (isLiked ? 1 : -1))
-      },
-      send: () => likeEntity('match_note', attitude.note_id),
-    })
+    tapLike(
+      likeable(attitude, 'is_voted', attitude, 'good_num', () => likeEntity('match_note', attitude.note_id)),
+    )
   }
   /** Where there are comments already, they are shown first. */
   comment(attitude: Attitude) {
