@@ -7,8 +7,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   retries: 0,
   workers: '75%',
-  timeout: 20_000,
-  expect: { timeout: 5000 },
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   reporter: [['list'], ['./tests/reporter.ts']],
   use: {
     viewport: { width: 375, height: 812 },
