@@ -32,6 +32,11 @@ export const routes: readonly Route[] = [
   ['modifybank', () => open(import('./account/ModifyBank'), page => page.setData())],
   ['modifylogin', () => open(import('./account/ModifyLogin'))],
   ['setzhifu', () => open(import('./account/SetZhifu'))],
+  [
+    // Back from a payment app.
+    'myaccount/:id',
+    () => requireLogin(() => void goToTab('app_myaccount'), gotoHome),
+  ],
   ['feedbacklist', () => open(import('./account/FeedBackList'), page => page.getData())],
   ['project/:id', id => open(import('./project/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
   ['pushproject/:id', id => open(import('./project/ProjectDetails'), page => page.gotoProject(id), toMain)],

@@ -50,7 +50,7 @@ export const tabs: readonly TabEntry[] = [
     name: '资讯',
     icon: NewsIcon,
     activeIcon: NewsActive,
-    load: empty('资讯'),
+    load: () => import('./home/HomeListFast'),
   },
   {
     id: 'app_livecircle',
@@ -79,7 +79,7 @@ export const tabs: readonly TabEntry[] = [
     name: '我的',
     icon: MeIcon,
     activeIcon: MeActive,
-    load: empty('我的'),
+    load: () => import('./home/MyAccount'),
     guard: enterMe,
   },
 ]

@@ -5,12 +5,17 @@ import type {
   getBanners,
   getHomeConfig,
   getLotteries,
+  getModuleItems,
+  getModules,
+  getNews,
   getRecommendations,
   LuckyNote,
   Section,
 } from '@/home/api'
 import { jackpotText } from '@/betcalc/jackpot'
 import { relationOf } from './circle'
+import { communityOf } from './circle/community'
+import { feedRecord } from './circle/records'
 import { type Area, type InfoOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
@@ -392,7 +397,54 @@ const lotteries = (): InfoOf<typeof getLotteries> =>
     sublist: Object.entries(plays).map(([name, nameCn]) => ({ name, nameCn })),
   }))
 
+// ---- news, and the lists behind the sections ----
+
+const HEADLINES: readonly ((match: AnyMatch<string>) => string)[] = [
+  ({ home, away }) => `${home.name}主场迎战${away.name}，谁能先打破僵局`,
+  ({ league, home }) => `${league.name}前瞻：${home.name}伤兵归队，主帅称目标是三分`,
+  ({ home, away }) => `数据看${home.name}对${away.name}：近六次交手五次有进球`,
+  ({ league, away }) => `${away.name}客场连胜终结在望？${league.name}本轮看点`,
+]
+const isAtHome = ({ league }: AnyMatch<string>) => /日职|韩职|澳超/.test(league.name)
+
+/** The articles that each tag of the news-only home has, the newest first. */
+function news({ world, params }: Request): InfoOf<typeof getNews> {
+  const { matches } = world
+  const all: readonly AnyMatch<string>[] =
+    params.tag_id === 'stype_202'
+      ? matches.basketballOnSale()
+      : matches.onSale().filter(match => params.tag_id === 'stype_201' || !isAtHome(match))
+  const from = (Number(params.page) - 1) * Number(params.limit)
+  return all
+    .slice(0, 34)
+    .map((match, i) => ({
+      entity_id: 52001 + i,
+      title: HEADLINES[i % HEADLINES.length]?.(match) ?? '',
+      thumbnail: `/pictures/news-${(i % 4) + 1}.svg`,
+      brief: `${match.league.name} · ${when(world, match)}`,
+    }))
+    .slice(from, from + Number(params.limit))
+}
+
+const modules: InfoOf<typeof getModules> = [
+  { id: 4, title: '高手看法', type: 'match_note' },
+  { id: 5, title: '人气选单', type: 'wager' },
+  { id: 9, title: '彩市资讯', type: 'news' },
+  { id: 10, title: '彩友动态', type: 'weibo' },
+]
+function moduleItems(request: Request): InfoOf<typeof getModuleItems> {
+  const { type, p, n } = request.params
+  const from = (Number(p) - 1) * Number(n)
+  return communityOf(request.world)
+    .feed.filter(({ shared, text }) => (type === 'weibo' ? text !== undefined : shared?.type === type))
+    .slice(from, from + Number(n))
+    .map(item => feedRecord(request, item))
+}
+
 export default {
+  '/sns/home/getnewslist': news,
+  '/sns/entity/modulelist/': () => modules,
+  '/sns/entity/recommendlist/': moduleItems,
   'mc.activities.home.homepage': config,
   'mc.activities.sys.getads': banners,
   '/sns/home/recommend/': recommendations,

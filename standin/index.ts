@@ -31,12 +31,14 @@ import { serveFile } from './files'
 import { oldPage } from './pages'
 import home from './home'
 import match from './match'
+import me from './me'
 import more from './more'
 import numbers from './numbers'
 import prize from './prize'
 import project from './project'
 import { addSamples } from './project/samples'
 import score from './score'
+import search from './search'
 import settings from './settings'
 import shell from './shell'
 import store from './store'
@@ -54,11 +56,13 @@ const areas: readonly Area[] = [
   match,
   circle,
   home,
+  me,
   more,
   numbers,
   wallet,
   project,
   score,
+  search,
   store,
   trend,
 ]

@@ -60,6 +60,7 @@ test('A searched word comes back as it was, the newest first', async ({ page }) 
   for (const word of ['利物浦', '双色球,大乐透', '利物浦']) {
     await field.fill(word)
     await field.press('Enter')
+    await expect(page.getByText(`未搜索到包含${word}的`)).toBeVisible()
   }
   await field.click()
   await expect(page.getByText('您曾搜索过').locator('~ .word')).toHaveText(['利物浦', '双色球,大乐透'])

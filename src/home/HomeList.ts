@@ -1,7 +1,6 @@
 import { markRaw } from 'vue'
 import { openGDTAdv } from '@/shell/ads'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { open } from '@/shell/open'
@@ -10,7 +9,6 @@ import type { Reply } from '@/shell/request'
 import { onSessionEnd } from '@/shell/session'
 import { publishTab, Tab } from '@/shell/Tab'
 import { viewport } from '@/shell/viewport'
-import { keepWord } from '@/ui/searchHistory'
 import { getBanners, getHomeConfig, getRecommendations, type HomeConfig } from './api'
 import { count } from './links'
 import { forgetLook, keepLook, recallLook, type Look } from './look'
@@ -31,8 +29,6 @@ export class HomeList extends Tab {
   /** Banners whose own contents have been asked for: once in a run. */
   private readonly refreshed = new Set<string>()
 
-  /** Where the searched words are kept, for this page and the one that searches. */
-  readonly searchHistory = 'homelist_searchhistory'
   /** What is typed into the search field, and whether the page is under the search. */
   word = ''
   isSearching = false
@@ -150,8 +146,7 @@ export class HomeList extends Tab {
     const word = text.trim()
     if (!word) return
     this.closeSearch()
-    keepWord(this.searchHistory, word)
-    later('home/GlobalSearch')
+    void open(import('./GlobalSearch'), page => page.setData(word))
   }
 
   private keep(news: Look) {

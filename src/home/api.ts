@@ -1,3 +1,4 @@
+import type { FeedItem } from '@/circle/entity'
 import { bare, callMethod, callPath, source, user } from '@/shell/request'
 
 type Flag = 'Y' | 'N'
@@ -229,3 +230,37 @@ export const getLotteries = () =>
     {},
     { read: body => bare((body as { info: Lottery[] }).info) },
   )
+
+export interface NewsItem {
+  entity_id: Numeric
+  thumbnail?: string
+  title: string
+  brief?: string
+}
+/** Articles under one tag. */
+export const getNews = (tag_id: string, page: number, limit: number) =>
+  callPath<readonly NewsItem[]>('/sns/home/getnewslist', { tag_id, page, limit, ...user() })
+
+/** A part of the community that has a list of its own. */
+export interface Module {
+  id: Numeric
+  title: string
+  /** What is in it. */
+  type: string
+}
+/** The list counts, whatever the answer's code. */
+export const getModules = () =>
+  callPath<readonly Module[] | undefined>(
+    '/sns/entity/modulelist/',
+    {},
+    { read: body => bare((body as { info?: Module[] }).info) },
+  )
+export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
+  callPath<readonly FeedItem[]>('/sns/entity/recommendlist/', {
+    id,
+    type,
+    p,
+    n,
+    channelid: source().channelid,
+    ...user(),
+  })

@@ -45,8 +45,8 @@ export function toMonthBill(_month: string) {
 export const toMyBets = () => toRecords()
 export const toReminders = () =>
   requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
-/** The data products, on the tab of the sports or of the numbers. */
-export const toTools = (tab?: 'goodstzjc_shuzi') =>
+/** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
+export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') =>
   tab === 'goodstzjc_shuzi' ? open(import('@/trend/NumberTools')) : later('goods/GoodsTouzhujuece')
 
 /** One data product; a tile whose key nobody knows leads nowhere. */
@@ -95,9 +95,9 @@ export function toUserBoards() {
 export const toBounties = () => openCircle('bounties')
 export const toTalk = (id: number | string) => openTalk(id)
 /** All that a section of the home page shows a part of. */
-export function toSection(_id: number | string, title: string) {
+export function toSection(id: number | string, title: string) {
   count(`点击${title}`)
-  later('home/DynamicTabPanel')
+  void open(import('./DynamicTabPanel'), page => page.getTabList(id))
 }
 export function toMessages() {
   count('点击消息')

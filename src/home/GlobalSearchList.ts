@@ -1,0 +1,36 @@
+import { Page, publishPage } from '@/shell/Page'
+import { PagedList } from '@/shell/PagedList'
+import { clickEvent } from '@/shell/records'
+import { onSessionEnd, onSessionStart } from '@/shell/session'
+import GlobalSearchListView from './GlobalSearchList.vue'
+import { search, type Found, type HitKind, type Hits } from './search/api'
+import { hitKinds } from './search/kinds'
+
+/** Everything of one kind that a word finds. */
+export class GlobalSearchList extends Page {
+  readonly pageId = 'collect_globalsearchlist'
+  kind: HitKind = 'usr'
+  word = ''
+  readonly list = new PagedList<Hits[HitKind], Found>({
+    fetch: page => search(this.word, this.kind, page),
+    rows: found => found[this.kind] ?? [],
+    size: 10,
+  })
+
+  get title() {
+    return `搜索的${hitKinds[this.kind].name}`
+  }
+
+  setData(kind: HitKind, word: string) {
+    this.resetDefault()
+    Object.assign(this, { kind, word })
+    this.show()
+    clickEvent(hitKinds[kind].event)
+    void this.list.reload()
+  }
+}
+
+const page = publishPage('GlobalSearchListController', new GlobalSearchList(), GlobalSearchListView)
+onSessionStart(() => page.word && void page.list.reload())
+onSessionEnd(() => page.destroy())
+export default page

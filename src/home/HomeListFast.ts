@@ -1,0 +1,65 @@
+import { markRaw } from 'vue'
+import { PagedList } from '@/shell/PagedList'
+import { clickEvent, ggLog } from '@/shell/records'
+import { publishTab, Tab } from '@/shell/Tab'
+import { getNews, type NewsItem } from './api'
+import homeList from './HomeList'
+import HomeListFastView from './HomeListFast.vue'
+import { openEntity } from './links'
+
+const SIZE = 10
+
+/** The articles under one tag. */
+export class NewsList extends PagedList<NewsItem> {
+  /** Scrolls the list to its top; false when it is there already. */
+  toTop: () => boolean = () => false
+
+  constructor(
+    readonly title: string,
+    readonly event: string,
+    tag: string,
+  ) {
+    super({ fetch: page => getNews(tag, page, SIZE), size: SIZE, refusal: 'none' })
+  }
+}
+
+/** The home tab of channels that show no more than news. */
+export class HomeListFast extends Tab {
+  readonly lists = markRaw([
+    new NewsList('足球资讯', '点击足球', 'stype_201'),
+    new NewsList('国际足坛资讯', '点击国际足球', 'other_160714120203661'),
+    new NewsList('篮球资讯', '点击篮球', 'stype_202'),
+  ])
+  index = 0
+
+  get list() {
+    return this.lists[this.index]
+  }
+
+  override getInitData() {
+    // The switches that the whole app reads come with the other home page's lotteries.
+    if (!homeList.config.hasLoaded && !homeList.config.isLoading) void homeList.getIndexData(true)
+    this.load()
+  }
+  override getDoubleData() {
+    if (!this.list?.toTop()) void this.list?.reload()
+  }
+
+  select(index: number) {
+    this.index = index
+    if (this.list) clickEvent('jinnang', this.list.event)
+    this.load()
+  }
+  private load() {
+    if (this.list?.state === 'idle') void this.list.reload()
+  }
+
+  visit() {
+    ggLog('jinnang')
+  }
+  read({ entity_id }: NewsItem) {
+    openEntity(entity_id, 'news')
+  }
+}
+
+export default publishTab('HomeListFastController', new HomeListFast(), HomeListFastView)

@@ -1,0 +1,97 @@
+import type { Found, search } from '@/home/search/api'
+import { relationOf } from './circle/relation'
+import { needUser, perWorld, type Area, type InfoOf, type Request } from './answer'
+import { standing, type AnyMatch } from './world/matches'
+import { timeText } from './world/time'
+
+const GROUPS = [
+  ['41001', '滨城球迷会', 326],
+  ['41002', '双色球研究所', 1208],
+  ['41003', '竞彩足球交流', 864],
+  ['41004', '篮彩夜猫子', 152],
+  ['41005', '竞彩单场稳胆', 97],
+] as const
+
+/** Who has applied to which groups: their ids, joined by ":". */
+const applications = perWorld(() => new Set<string>())
+
+const pair = ({ id, league, home, away, starts }: AnyMatch<string>) => ({
+  match_id: id,
+  league_name: league.name,
+  color: league.colour,
+  home_name: home.name,
+  away_name: away.name,
+  match_time: timeText(starts).slice(5, 16),
+})
+
+/** Matches of yesterday and of the next days. */
+function matches({ matches, now }: Request['world']) {
+  const football = [matches.day(-1), matches.day(), matches.day(1)].flatMap(day => matches.on(day))
+  return [
+    ...football.map(match => {
+      const { phase, full } = standing(match, now)
+      const [home_goal, away_goal] = phase === 'before' ? [-1, -1] : full
+      return { ...pair(match), sport_id: 1, home_goal, away_goal }
+    }),
+    ...matches
+      .basketballOnSale(2)
+      .map(match => ({ ...pair(match), sport_id: 8, home_goal: -1, away_goal: -1 })),
+  ]
+}
+
+/** The app encodes the word twice. */
+const wordOf = ({ params: { wd = '' } }: Request) => decodeURI(wd).toLowerCase()
+
+function find(request: Request): InfoOf<typeof search> {
+  const { world, user, params } = request
+  const word = wordOf(request)
+  const has = (...names: string[]) => names.some(name => name.toLowerCase().includes(word))
+  const size = params.type ? 10 : 3
+  const page = <T>(kind: keyof Found, list: readonly T[]) =>
+    params.type && params.type !== kind ? [] : list.slice((Number(params.p) - 1) * size).slice(0, size)
+  return {
+    usr: page(
+      'usr',
+      world.users.all.filter(({ name }) => has(name)),
+    ).map((other, i) => ({
+      user_id: other.id,
+      user_name: other.name,
+      user_avatar: other.avatar,
+      user_level: i % 3 === 0 ? 1 : 0,
+      atte_num: other.follows.size + 12 * (i + 1),
+      fans_num: 286 * (i + 1),
+      is_atten: relationOf(user, other),
+    })),
+    mch: page(
+      'mch',
+      matches(world).filter(({ league_name, home_name, away_name }) =>
+        has(league_name, home_name, away_name),
+      ),
+    ),
+    grp: page(
+      'grp',
+      GROUPS.filter(([, name]) => has(name)),
+    ).map(([id, name, count_member], i) => ({
+      id,
+      name,
+      logo: `/pictures/store-${(i % 3) + 1}.svg`,
+      count_member,
+      role: user && applications(world).has(`${user.id}:${id}`) ? -2 : 0,
+    })),
+    shp: page(
+      'shp',
+      world.stores.filter(({ name }) => has(name)),
+    ).map(({ id, name, picture, stars }) => ({
+      id,
+      station_name: name,
+      icon: picture,
+      rank: Math.round(stars),
+    })),
+  }
+}
+
+export default {
+  '/search/home/result/': find,
+  '/user/group/JoinApply/': request =>
+    void applications(request.world).add(`${needUser(request).id}:${request.params.id}`),
+} satisfies Area
