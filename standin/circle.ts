@@ -2,6 +2,7 @@ import type * as api from '@/circle/api'
 import type { setFollowed } from '@/circle/follow'
 import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './circle/community'
+import { groupsOf } from './circle/groups'
 import { commentRecord, feedRecord } from './circle/records'
 import { relationOf } from './circle/relation'
 import { recordOf } from './project/record'
@@ -172,7 +173,9 @@ function publish(request: Request, { id = '', type = '', content = '' } = reques
     community.sharedById(id, type) ??
     (type === 'wager' ? sharedTicket(request, id) : undefined)
   const text = relayed && !shared ? `${content} //@${relayed.author.name}:${relayed.text ?? ''}` : content
-  return community.publish(user, { text, shared, pictures: type === 'image' ? ['stadium.svg'] : [] }).id
+  const group = groupsOf(request.world).byId(request.params.share)?.id
+  return community.publish(user, { text, shared, group, pictures: type === 'image' ? ['stadium.svg'] : [] })
+    .id
 }
 
 function relayAndComment(request: Request) {
@@ -273,12 +276,6 @@ export default {
   'mc.wager.wager.mywager': ownTickets,
   'vd.album.user.cancelpublish': () => undefined,
   '/p2.php/user/entity/relay/': request => publish(request),
-  '/user/group/getlist/': (): InfoOf<typeof api.getOwnGroups> => ({
-    list: [
-      { id: '41001', name: '滨城球迷会', count_member: 326 },
-      { id: '41002', name: '双色球研究所', count_member: 1208 },
-    ],
-  }),
 
   '/user/score/getrandlist/': boards,
   '/user/score/getlist/': (request): InfoOf<typeof api.getRanking> =>

@@ -29,6 +29,7 @@ import betting from './betting'
 import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
+import group from './group'
 import home from './home'
 import match from './match'
 import me from './me'
@@ -54,6 +55,7 @@ const areas: readonly Area[] = [
   settings,
   betting,
   match,
+  group,
   circle,
   home,
   me,

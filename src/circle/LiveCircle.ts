@@ -8,10 +8,13 @@ import { publishTab, Tab } from '@/shell/Tab'
 import { viewport } from '@/shell/viewport'
 import { hasEditor, openRichEditor } from './editor'
 import { bounties, newest, recommended } from './FirstPosts'
+import { liveGroup } from './group/LiveGroup'
 import LiveCircleView from './LiveCircle.vue'
 import { liveFollow } from './LiveFollow'
 import { liveUser } from './LiveUser'
 import type { Timeline } from './Timeline'
+
+const asides = { users: liveUser, groups: liveGroup }
 
 const FOLLOWED = 0
 const RECOMMENDED = 1
@@ -21,8 +24,8 @@ export class LiveCircle extends Tab {
   readonly timelines = markRaw([liveFollow, recommended, newest, bounties])
   /** The timeline in front. */
   index = RECOMMENDED
-  /** The boards stand in place of the timelines. */
-  showsUsers = false
+  /** What stands in place of the timelines: the boards of users, or the groups. */
+  aside: keyof typeof asides | undefined
 
   get tabs() {
     const names = ['彩友圈', '推荐', '最新', '悬赏']
@@ -39,24 +42,25 @@ export class LiveCircle extends Tab {
     this.load()
   }
   override getDoubleData() {
-    if (this.showsUsers) liveUser.toTop()
+    if (this.aside) asides[this.aside].toTop()
     else this.timeline.again()
   }
 
   select(index: number) {
     this.index = index
-    this.showsUsers = false
+    this.aside = undefined
     this.count(`点击${this.tabs[index]?.text}`)
     this.timeline.initPage()
   }
   showUsers() {
-    this.showsUsers = true
+    this.aside = 'users'
     this.count('点击Tomvi榜')
     liveUser.initPage()
   }
   showGroups() {
+    this.aside = 'groups'
     this.count('点击小组')
-    later('circle/group/LiveGroup')
+    liveGroup.initPage()
   }
   showMessages() {
     this.count('点击消息')
@@ -78,12 +82,12 @@ export class LiveCircle extends Tab {
   /** Nothing stays that was loaded for somebody else, but for the timeline `kept`. */
   forget(kept?: Timeline) {
     for (const timeline of this.timelines) if (timeline !== kept) timeline.resetDefault()
-    liveUser.resetDefault()
+    for (const aside of Object.values(asides)) aside.resetDefault()
     if (viewport.tab === 'app_livecircle') this.load()
   }
 
   private load() {
-    if (this.showsUsers) liveUser.initPage()
+    if (this.aside) asides[this.aside].initPage()
     else this.timeline.initPage()
   }
   private count(label: string) {

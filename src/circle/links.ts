@@ -12,7 +12,8 @@ const BOUNTIES = 3
 /** A user's page; without an id he is found by his name. */
 export const openUser = (_username: string, _userid: Id = '') => later('circle/mine/HomePage')
 
-export const openGroup = (_id: Id) => later('circle/group/ShareGroupDetail')
+export const openGroup = (id: Id) =>
+  open(import('./group/ShareGroupDetail'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
 export const openPost = (_id: Id, _kind: Kind | '', _toComments = false) =>

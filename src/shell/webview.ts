@@ -84,6 +84,7 @@ export const gotoRewardOutHtml = () => gotoWebView(`${config.HelpSite}/help/rewa
 export const gotoFeeAuthorHtml = () => gotoWebView(`${config.HelpSite}/help/fee_author.html`)
 export const gotoFeeReaderHtml = () => gotoWebView(`${config.HelpSite}/help/fee_reader.html`)
 export const gotoZengzhiHtml = () => gotoWebView(`${config.HelpSite}/help/fendri.html`)
+export const gotoGroupRulesHtml = () => gotoWebView(`${config.HelpSite}/help/group.html`)
 export const gotoBountyHtml = () => gotoWebView(`${config.HelpSite}/help/bounty.html`)
 export const gotoFufeiShenqingHtml = () => gotoWebView(`${config.MobileSite}/explore/creator/`)
 export const gotoWriteNoteHtml = () => gotoWebView(`${config.MobileSite}/news.php?id=${config.noteArticle}`)

@@ -5,8 +5,9 @@ import type { Match } from '../world/matches'
 import type { Random } from '../world/random'
 import { MINUTE, timeText } from '../world/time'
 import type { User } from '../world/users'
+import { groupsOf, type Group } from './groups'
 import { photos } from './pictures'
-import { ANSWERS, COMMENTS, NOTES, POSTS, RELAYS, TALKS } from './texts'
+import { ANSWERS, COMMENTS, GROUP_POSTS, NOTES, POSTS, RELAYS, TALKS } from './texts'
 
 export interface Remark {
   id: string
@@ -41,6 +42,8 @@ export interface Item {
   shared?: Shared
   title?: string
   bounty?: Bounty & { endsAt: Date }
+  /** The id of the group that it was posted in. */
+  group?: string
   /** The first post that this answers. */
   answers?: string
   /** What it got of the bounty. */
@@ -66,6 +69,7 @@ export class Community {
     for (const [name, picture] of photos) world.pictures.set(name, picture)
     this.addTalks()
     this.addFeed()
+    this.addGroupPosts()
     this.items.sort((a, b) => b.at.getTime() - a.at.getTime())
   }
 
@@ -83,7 +87,15 @@ export class Community {
     return this.items.find(item => item.id === id)
   }
   sharedById(id: string | undefined, type: string) {
-    return this.items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
+    const shared = this.items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
+    const group = type === 'group' && !shared && groupsOf(this.world).byId(id)
+    return group ? this.groupItem(group).shared : shared
+  }
+  /** A group as somebody shares it. */
+  groupItem(group: Group): Item {
+    const { id, owner } = group
+    const shared: Shared = { id, type: 'group', owner, data: cardOf(group), likes: new Set() }
+    return this.make(owner, this.world.now, { shared })
   }
 
   /** Adds what a user has just written; it is the newest. */
@@ -167,6 +179,18 @@ export class Community {
     })
   }
 
+  /** Members write in their groups; the first ones are the liveliest. */
+  private addGroupPosts() {
+    groupsOf(this.world).all.forEach(({ id, members }, i) => {
+      const count = Math.max(1, 13 - i * 2)
+      for (let at = 0; at < count; at++) {
+        const [text = '', ...pictures] = GROUP_POSTS[(at + i * 5) % GROUP_POSTS.length] ?? []
+        const author = members[(at + 1) % members.length]
+        this.addOld(35 + at * at * 47 + i * 9, { author, text, pictures, group: id })
+      }
+    })
+  }
+
   private share<K extends keyof EntityData>(
     id: number,
     type: K,
@@ -223,12 +247,9 @@ export class Community {
         huibao: '5.8',
         wager_prize: 116,
       }),
-      this.share(41001, 'group', {
-        name: '滨城球迷会',
-        digest: '周末一起看球，聊比赛也聊号码。',
-        logo: '/pictures/store-1.svg',
-        total: 326,
-      }),
+      ...groupsOf(this.world)
+        .all.slice(0, 1)
+        .map(group => this.share(Number(group.id), 'group', cardOf(group))),
       this.share(31001, 'link', {
         url: 'https://video.example/goals/1',
         image: '/pictures/stadium.svg',
@@ -248,5 +269,7 @@ export class Community {
     ]
   }
 }
+
+const cardOf = ({ name, digest, logo, members }: Group) => ({ name, digest, logo, total: members.length })
 
 export const communityOf = perWorld(world => new Community(world))

@@ -5,6 +5,7 @@ import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
 import type { Request } from '../answer'
 import { communityOf, type Item, type Remark, type Shared } from './community'
+import { groupsOf } from './groups'
 import { addressOf } from './pictures'
 import { relationOf } from './relation'
 
@@ -73,6 +74,8 @@ export function feedRecord(
     user_level: levelOf(author),
     user_relation: relationOf(viewer, author),
     create_time_str: sinceText(world, item.at),
+    group_id: item.group,
+    group_name: groupsOf(world).byId(item.group)?.name,
     weibo_display: text === undefined ? 'N' : 'Y',
     entity_display: shared ? 'Y' : 'N',
     entity: shared && entityRecord(shared, viewer),

@@ -1,0 +1,55 @@
+import { Loader } from '@/shell/Loader'
+import { PagedList } from '@/shell/PagedList'
+import type { FeedItem, Id } from '../entity'
+import { isForAll } from '../FollowedList'
+import { PostActions, type MenuEntry } from '../PostActions'
+import { takeOut } from '../removal'
+import { PAGE_SIZE } from '../Timeline'
+import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo } from './api'
+import { isLedByUser } from './myGroups'
+
+/** The page that shows the group. */
+interface Host {
+  readonly event: string
+  readonly id: Id
+  readonly group: GroupInfo | undefined
+}
+
+/** What has been posted into a group, and who keeps order there. */
+export class GroupFeed extends PagedList<FeedItem> {
+  readonly actions: PostActions
+  readonly removing = new Loader({ busy: 'mask' })
+
+  constructor(private readonly host: Host) {
+    super({
+      size: PAGE_SIZE,
+      fetch: page => getGroupFeed(host.id, page, PAGE_SIZE),
+      keep: isForAll,
+      refusal: 'none',
+    })
+    this.actions = new PostActions({
+      event: host.event,
+      get groupId() {
+        return host.id
+      },
+      reload: () => this.reload(),
+      menu: (item, isOwn) => this.menuOf(item, isOwn),
+    })
+  }
+
+  /** Users take back what is theirs; the group's owner may take out anything, and its author with it. */
+  private menuOf(item: FeedItem, isOwn: boolean): MenuEntry[] {
+    const { id, group } = this.host
+    const remove = {
+      text: '删除该动态',
+      run: () => takeOut(this, item, deleteFromGroup(id, item.feed_id)),
+    }
+    if (isOwn) return [remove]
+    if (!group || !isLedByUser(group)) return []
+    const expel = {
+      text: '将此人踢出小组',
+      run: () => this.removing.load(removeMember(id, item.user_id)),
+    }
+    return [remove, expel]
+  }
+}

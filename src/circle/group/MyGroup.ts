@@ -1,0 +1,35 @@
+import { getMsgNum } from '@/shell/messages'
+import { publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { SlotPage } from '@/shell/SlotPage'
+import { openGroup } from '../links'
+import type { Group } from './api'
+import { isLedByUser, myGroups } from './myGroups'
+import MyGroupView from './MyGroup.vue'
+
+/** All groups of the user. */
+export class MyGroup extends SlotPage {
+  readonly pageId = 'circle_mygroup'
+  private readonly event = 'zhuanfayonghuliebiao'
+
+  override show() {
+    super.show()
+    ggLog(this.pageId)
+    clickEvent(this.event)
+  }
+  getMyGroupData() {
+    this.show()
+    void getMsgNum()
+    void myGroups.reload()
+  }
+
+  openGroup(group: Group) {
+    clickEvent(this.event, isLedByUser(group) ? '点击我创建的小组' : '点击我加入的小组')
+    openGroup(group.id)
+  }
+}
+
+const page = new MyGroup()
+onSessionEnd(() => page.destroy())
+export default publishPage('MyGroupController', page, MyGroupView)

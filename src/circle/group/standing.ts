@@ -1,0 +1,34 @@
+import { is } from '@/project/record'
+import type { Action } from '@/shell/Page'
+import { requireMobile, session } from '@/shell/session'
+import type { GroupInfo } from './api'
+
+type Standing = Pick<GroupInfo, 'role' | 'status'>
+
+/** What the user can do with a group; "wait" only tells that there is nothing to do. */
+export type Offer = 'share' | 'edit' | 'leave' | 'wait' | 'join'
+
+export const leads = ({ role }: Pick<GroupInfo, 'role'>) => is(role, 1) || is(role, 2)
+export const belongs = (group: Standing) => leads(group) || is(group.role, 3)
+
+/** The operators let nobody in; those who lead are told when their group is forbidden, too. */
+export const isBlocked = (group: Standing) =>
+  leads(group) ? !is(group.status, 1) && !is(group.status, 0) : is(group.status, -2)
+
+/** A group can't be shown around, nor posted in by its leader, before the operators have approved it. */
+export const mayPost = (group: Standing) => (leads(group) ? is(group.status, 1) : belongs(group))
+
+export function offersOf(group: Standing): readonly Offer[] {
+  if (leads(group)) return is(group.status, 1) ? ['share', 'edit'] : ['edit']
+  if (belongs(group)) return ['share', 'leave']
+  return ['share', is(group.role, -2) ? 'wait' : 'join']
+}
+
+/**
+ * For what a user does in a group. A guest who logs in for it may turn out to belong there already, or to lead:
+ * he sees that first, and taps again.
+ */
+export function asMember(then: Action) {
+  const wasGuest = !session.access_token
+  requireMobile(() => wasGuest || then())
+}
