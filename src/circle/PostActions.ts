@@ -137,7 +137,7 @@ export class PostActions {
     else openPost(id, kind, toComments)
   }
 
-  private count(label: string) {
+  count(label: string) {
     if (this.host.event) clickEvent(this.host.event, label)
   }
 }

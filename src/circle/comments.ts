@@ -1,9 +1,7 @@
 import { reactive } from 'vue'
 import { is } from '@/project/record'
-import { PagedList } from '@/shell/PagedList'
 import { session } from '@/shell/session'
-import { getComments, type Comment } from './api'
-import type { Id } from './entity'
+import type { Comment } from './api'
 import { follows, type Relation } from './follow'
 
 /** Who may comment, in the order in which an author chooses. */
@@ -27,16 +25,9 @@ export function getRelationCommentInfo(
   return { text: '请输入评论的内容', pass: true }
 }
 
-/** The comments on a post, those with the most likes first or, without `order`, the newest. */
-export const commentsOf = (target: () => { kind: string; id: Id }, size: number, order?: 'like') =>
-  new PagedList<Comment>({
-    size,
-    refusal: 'none',
-    fetch: page => {
-      const { kind, id } = target()
-      return getComments(kind, id, page, size, order)
-    },
-  })
+/** What a comment reads: some may not be seen. */
+export const shownText = ({ is_open = 1, comment = '' }: Comment) =>
+  is(is_open, 1) ? comment : '该内容已隐藏'
 
 /** A comment that the user has just written, as it stands on top until the list is loaded again. */
 export function ownComment(id: unknown, comment: string): Comment {

@@ -1,4 +1,4 @@
-import { is, type Flag } from '@/project/record'
+import { is, type Flag, type TicketRecord } from '@/project/record'
 import { plainText } from '@/ui/plainText'
 import type { Paid } from './PriceFooter.vue'
 import type { Relation } from './follow'
@@ -67,6 +67,8 @@ export interface News {
   title?: string
   brief?: string
   img?: string
+  /** Markup. Only the article's own page has it. */
+  content?: string
 }
 export interface Wager {
   lottery_type: string
@@ -86,6 +88,12 @@ export interface Wager {
   wager_abs_count?: Numeric
   wager_single_count?: Numeric
   wager_double_count?: Numeric
+  /** What its owner says to it. */
+  promotion?: string
+  /** How the owner of a pools ticket does: matches hit in each ticket, and percents of his picks. */
+  wager_hit_num?: Numeric
+  wager_single_rate?: Numeric
+  wager_double_rate?: Numeric
 }
 export interface MatchNote {
   match_id: Id
@@ -98,10 +106,19 @@ export interface MatchNote {
   /** "2026-12-22 23:30:00" */
   match_time?: string
   /** The picks as texts: the result, with handicap, the score. A list when there are none. */
-  option?: { nwdl?: string; wdl?: string; score?: string } | readonly unknown[]
+  option?: { nwdl?: string; wdl?: string; score?: string; html?: string } | readonly unknown[]
   /** 1 and 3: it has a picture. */
   content_type?: Numeric
   share?: { content_img?: string; content?: string }
+
+  // On the note's own page.
+  /** Markup. */
+  content?: string
+  content_img?: string
+  season_name?: string
+  weather?: string
+  temperature?: string
+  league_logo?: string
 }
 export interface GroupCard {
   digest?: string
@@ -114,6 +131,13 @@ export interface VideoLink {
   image?: string
   title?: string
   content?: string
+  contents?: string
+}
+/** A few words, with pictures or without. */
+export interface Snippet {
+  content?: string
+  /** Their addresses have a query already. */
+  img_list?: readonly string[]
 }
 
 /** What each kind holds; posts hold it themselves. */
@@ -123,6 +147,8 @@ export interface EntityData {
   match_note: MatchNote
   group: GroupCard
   link: VideoLink
+  image: Snippet
+  recent: Snippet
 }
 
 /** Something shared in the community. */
@@ -143,9 +169,20 @@ export interface Entity<D = unknown> extends Post, Paid {
   fee_desc?: string
   /** 1: the user may read all of it. */
   is_read?: Numeric
-  /** 1: it is on sale. */
+  /** 1: it is on sale. 0: it was, and is too old now. */
   fee_status?: Numeric
+  /** "Y": it isn't sold one by one. */
+  is_auto_user?: YesNo
   promotion_message?: string
+  read_count?: Flag
+  /** 1: its author asks for a price. */
+  set_price?: Flag
+  /** 1: its author may be tipped; 1: the user has done so. */
+  support_status?: Flag
+  is_support?: Flag
+  /** The names of some who have, and how many there are. */
+  support_user?: string
+  support_count?: Numeric
   /** 0: it has no comments. */
   sns_status?: Numeric
   /** How a match note came out: 1 and 2 hits, 3 a miss. */
@@ -153,6 +190,14 @@ export interface Entity<D = unknown> extends Post, Paid {
   data?: D
 }
 export type EntityOf<K extends keyof EntityData> = Entity<EntityData[K]>
+
+/** A ticket that others may copy. */
+export interface SharedTicket extends TicketRecord {
+  wager_id?: Id
+  wager_owner_id?: Id
+  /** What comes back by the newest odds: "1260%". */
+  huibao?: string
+}
 
 /** One item of a community list: a user's own post, something shared, or both: a relay with his comment. */
 export interface FeedItem extends Post {
@@ -162,6 +207,8 @@ export interface FeedItem extends Post {
   /** Above 0: verified. */
   user_level?: Numeric
   user_img?: string
+  /** What `user_img` is called on the item's own page. */
+  user_avatar?: string
   user_relation?: Relation
   create_time_str?: string
   /** The group that it was posted in. */
@@ -180,6 +227,8 @@ export interface FeedItem extends Post {
   count_comment?: Numeric
   count_relay?: Numeric
   share_url?: string
+  /** The ticket that the entity is about. */
+  wager_info?: SharedTicket
 
   // First posts and answers of a talk only.
   /** Markup. */
@@ -228,9 +277,12 @@ export function subjectOf(item: FeedItem): Subject {
     userId: item.user_id,
     userName: item.user_name ?? '',
     level: item.user_level,
-    avatar: item.user_img,
+    avatar: item.user_avatar ?? item.user_img,
   }
 }
+
+/** Where it stands how the user is to the author, whether he likes what is there, and whether he may comment. */
+export const standingOf = (item: FeedItem) => (hasPost(item) || !item.entity ? item : item.entity)
 
 /** A first post or an answer of a talk. */
 export const isTalk = ({ weibo_type }: Post) => [1, 2, 3].some(type => is(weibo_type, type))
@@ -246,6 +298,7 @@ export function relayedEntity(item: FeedItem): Entity {
     owner_name: item.user_name,
     owner_level: item.user_level,
     title: item.title || plainText(item.content ?? ''),
+    support_user: undefined,
   }
 }
 

@@ -4,7 +4,7 @@ import { tip } from '@/shell/msg'
 import type { Reply } from '@/shell/request'
 import { requireLogin, session } from '@/shell/session'
 import { likeComment, likeEntity } from './api'
-import { hasPost, subjectOf, type FeedItem, type Id } from './entity'
+import { standingOf, subjectOf, type FeedItem, type Id } from './entity'
 
 /** Something with a like button. */
 export interface Likeable {
@@ -73,8 +73,7 @@ export function likeable<F extends string, C extends string>(
 export function likeOf(record: FeedItem, counter: Counter = 'count_like'): Likeable {
   const item = reactive(record)
   const { id, kind } = subjectOf(item)
-  const marked = hasPost(item) || !item.entity ? item : item.entity
-  return likeable(marked, 'is_like', item, counter, () => likeEntity(kind, id))
+  return likeable(standingOf(item), 'is_like', item, counter, () => likeEntity(kind, id))
 }
 
 /** The like of a comment. */

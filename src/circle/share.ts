@@ -1,9 +1,9 @@
 import { Global } from '@/shell/Global'
-import type { ShareTarget } from '@/shell/native'
-import { shareEntries, shareToSocialFun } from '@/shell/share'
+import type { ShareCard, ShareTarget } from '@/shell/native'
+import { appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
 import { CIRCLE, showSocialSharePanel } from '@/shell/sheets'
 import type { Id } from './entity'
-import { compose } from './links'
+import { compose, type Composing } from './links'
 
 /** Outside apps that know a shared post by another name than the shell. */
 const SOURCES: Readonly<Partial<Record<ShareTarget, string>>> = { wxcircle: 'weixin' }
@@ -13,22 +13,43 @@ function outsideTargets(): readonly ShareTarget[] | undefined {
   return Global.globalIsHide ? [] : undefined
 }
 
+const COUNTED: Readonly<Record<ShareTarget, string>> = {
+  weixin: '分享到微信好友',
+  wxcircle: '分享到微信朋友圈',
+  sina: '分享到微博',
+  qq: '分享到QQ好友',
+  qzone: '分享到QQ空间',
+}
+
+/** What outside apps show of a post. */
+export type PostCard = Omit<ShareCard, 'url'>
+const usualCard = (): PostCard => ({
+  title: 'Quelra动态',
+  text: '亲们，我分享了一条Quelra动态，快来看看吧！',
+  imgUrl: appIcon(),
+})
+
+interface Shared {
+  id: Id
+  kind: string
+  url?: string
+  card?: PostCard
+  /** Counts where it goes. */
+  count?: (label: string) => void
+}
 /** Offers to share a post into the circle or outside; `shared` runs only for what really came into the circle. */
 export async function sharePost(
-  { id, kind, url = '' }: { id: Id; kind: string; url?: string },
-  shared: () => void = () => {},
+  { id, kind, url = '', card = usualCard(), count }: Shared,
+  shared: Composing['sent'] = () => {},
 ) {
   const inside = { itemId: CIRCLE, text: '彩友圈' }
   const target = await showSocialSharePanel([inside, ...shareEntries(outsideTargets())])
-  if (target === CIRCLE) compose({ mode: 'share', id, kind, sent: shared })
-  else if (target) {
+  if (target === CIRCLE) {
+    count?.('分享到Quelra彩友圈')
+    compose({ mode: 'share', id, kind, sent: shared })
+  } else if (target) {
     const platform = target as ShareTarget
-    shareToSocialFun({
-      platform,
-      title: 'Quelra动态',
-      text: '亲们，我分享了一条Quelra动态，快来看看吧！',
-      url: `${url}&t=${SOURCES[platform] ?? platform}`,
-      imgUrl: new URL('icon.png', location.href).href,
-    })
+    count?.(COUNTED[platform])
+    shareToSocialFun({ ...card, platform, url: `${url}&t=${SOURCES[platform] ?? platform}` })
   }
 }

@@ -8,7 +8,7 @@ export interface WagerResult {
   isLost?: boolean
 }
 
-const isPools = ({ lottery_type }: Wager) => ['ToTo', 'NineToTo'].includes(lottery_type)
+export const isPools = ({ lottery_type }: Wager) => ['ToTo', 'NineToTo'].includes(lottery_type)
 
 type State = 'open' | 'lost' | 'won'
 const stateOf = ({ wager_prize }: Wager): State => {

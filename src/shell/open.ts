@@ -10,10 +10,10 @@ let openings = 0
  *
  * Its way back leads to where the user is now, unless `back` says otherwise; 'kept' leaves it the one that it
  * has. A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened
- * any more.
+ * any more. Whoever finds out on the way that there is none, and has told the user, gives no page.
  */
 export async function open<P extends Page>(
-  screen: Promise<{ default: P }>,
+  screen: Promise<{ default: P | undefined }>,
   enter: (page: P) => unknown = page => page.show(),
   back?: Action | 'kept',
 ): Promise<P | undefined> {
@@ -23,17 +23,15 @@ export async function open<P extends Page>(
   await Promise.resolve()
   const from = viewport.active
   const place = viewport.place
-  const page = await screen.then(
-    module => module.default,
-    () => undefined,
-  )
+  const module = await screen.catch(() => undefined)
   if (opening !== openings) return
   viewport.isOpening = false
-  if (!page) {
+  if (!module) {
     if (!checkConnect()) tip('页面加载失败，请重试')
     return
   }
-  if (viewport.place !== place) return
+  const page = module.default
+  if (!page || viewport.place !== place) return
   if (back !== 'kept') page.setBack(back ?? (() => from && viewport.show(from)))
   enter(page)
   return page

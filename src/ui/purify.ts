@@ -34,7 +34,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
 const TAGS =
   'a b big blockquote br center code dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s small span ' +
   'strong sub sup table tbody td tfoot th thead tr u ul'
-const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
+const ATTRIBUTES = 'align alt class color colspan href rowspan src style type'
 
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
 function clean(markup: string): string {

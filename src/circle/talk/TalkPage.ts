@@ -1,33 +1,18 @@
 import { reactive } from 'vue'
-import { is } from '@/project/record'
-import { Loader } from '@/shell/Loader'
 import { PagedList } from '@/shell/PagedList'
-import { clickEvent } from '@/shell/records'
 import type { Reply } from '@/shell/request'
-import { session } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
-import { SlotPage } from '@/shell/SlotPage'
 import { pay } from '@/wallet/pay'
-import { getDetail } from '../api'
 import type { FeedItem, Id } from '../entity'
 import { likeOf, tapLike } from '../like'
 import { report } from '../links'
+import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
 
 export const PAGE_SIZE = 10
 
 /** One post of a talk, and below it what others have said to it. */
-export abstract class TalkPage<Row> extends SlotPage {
-  /** What taps are counted under. */
-  abstract readonly event: string
-
-  entityId: Id = ''
-  info: FeedItem | undefined
-  /** Why there is nothing to show. */
-  failure = ''
-  /** Goes on to what others have said, once that is there. */
-  toList = false
-  readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+export abstract class TalkPage<Row> extends PostPage {
   readonly list = new PagedList<Row>({
     size: PAGE_SIZE,
     refusal: 'none',
@@ -41,27 +26,8 @@ export abstract class TalkPage<Row> extends SlotPage {
   /** Asks for one page of what others have said. */
   protected abstract fetch(page: number): Promise<Reply<readonly Row[]>>
 
-  get isMine() {
-    return session.isLogin && is(this.info?.user_id, session.userId)
-  }
-
-  initPage(id: Id, toList = false) {
-    this.resetDefault()
-    this.entityId = id
-    this.toList = toList
-    this.show()
+  load() {
     return this.list.reload()
-  }
-  protected override remember() {
-    const { entityId } = this
-    return entityId ? () => void this.initPage(entityId) : undefined
-  }
-
-  /** The post stays where it is while it is loaded anew. */
-  protected async loadPost() {
-    const reply = await this.loading.load(getDetail('weibo', this.entityId))
-    if (reply?.ok) this.info = reply.info
-    else if (reply) this.failure = reply.code_str || '加载失败'
   }
 
   like(item: FeedItem, counter?: 'count_weibo_talk_like') {
@@ -85,9 +51,5 @@ export abstract class TalkPage<Row> extends SlotPage {
   async complain(entity_id: Id, entity_user = '') {
     const chosen = await showButtomPopPanel([{ itemId: 'report', text: '投诉' }])
     if (chosen) report({ entity_type: 'weibo', entity_id, entity_user })
-  }
-
-  protected count(label: string) {
-    clickEvent(this.event, label)
   }
 }
