@@ -3,6 +3,7 @@ import type { Standin } from '../standin'
 import { communityOf } from '../standin/circle/community'
 import { groupsOf } from '../standin/circle/groups'
 import { asUser, expect, refuse, test } from './app'
+import { logInBySms } from './logIn'
 
 const tab = (page: Page) => page.locator('#app_livecircle')
 const group = (page: Page) => page.locator('#circle_sharegroupdetail')
@@ -47,6 +48,16 @@ test('A group is found, joined and written in', async ({ page, standin }) => {
   const posts = group(page).locator('article')
   await expect(posts.nth(0)).toContainText('大家好 <b>粗</b>')
   await expect(posts.nth(1)).toContainText('欢迎新朋友')
+})
+
+test('A guest who logs in to join a group sees that he belongs to it', async ({ page, standin }) => {
+  await openGroups(page)
+  await tab(page).getByText('滨城球迷会').first().click()
+  await group(page).getByRole('button', { name: '申请加入' }).click()
+  await logInBySms(page, standin)
+  await group(page).getByRole('heading', { name: '滨城球迷会' }).click()
+  await expect(group(page).getByRole('button', { name: '退出小组' })).toBeVisible()
+  expect(standin.callsOf('/user/group/JoinApply/')).toEqual([])
 })
 
 test('Only who leads a group keeps order in it', async ({ page, standin }) => {

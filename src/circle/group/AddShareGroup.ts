@@ -18,7 +18,8 @@ export class AddShareGroup extends Page {
   logo = ''
   name = ''
   digest = ''
-  isNameTaken = false
+  /** The name that another group has already. */
+  takenName: string | undefined
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
   private readonly drawing = new Loader({ busy: 'none', refusal: 'none' })
   private goOn: Then = () => {}
@@ -42,10 +43,6 @@ export class AddShareGroup extends Page {
     if (reply?.ok && !this.logo) this.logo = reply.info
   }
 
-  typeName(name: string) {
-    this.name = name
-    this.isNameTaken = false
-  }
   chooseLogo() {
     this.count('点击更换头像')
     void open(import('./AddShareGroupSel'), page => page.setData(undefined, logo => (this.logo = logo)))
@@ -61,7 +58,7 @@ export class AddShareGroup extends Page {
     if (!name) return tip('请填写小组名称')
     if (!digest) return tip('请填写小组简介')
     const reply = await this.sending.load(createGroup({ logo, name, digest }))
-    if (reply?.code === NAME_TAKEN) this.isNameTaken = true
+    if (reply?.code === NAME_TAKEN) this.takenName = name
     else if (reply?.ok) {
       this.goBack()
       refreshMyGroups()

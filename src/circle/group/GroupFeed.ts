@@ -1,4 +1,5 @@
-import { Loader } from '@/shell/Loader'
+import type { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
 import { PagedList } from '@/shell/PagedList'
 import type { FeedItem, Id } from '../entity'
 import { isForAll } from '../FollowedList'
@@ -13,12 +14,12 @@ interface Host {
   readonly event: string
   readonly id: Id
   readonly group: GroupInfo | undefined
+  readonly acting: Loader
 }
 
 /** What has been posted into a group, and who keeps order there. */
 export class GroupFeed extends PagedList<FeedItem> {
   readonly actions: PostActions
-  readonly removing = new Loader({ busy: 'mask' })
 
   constructor(private readonly host: Host) {
     super({
@@ -46,10 +47,11 @@ export class GroupFeed extends PagedList<FeedItem> {
     }
     if (isOwn) return [remove]
     if (!group || !isLedByUser(group)) return []
-    const expel = {
-      text: '将此人踢出小组',
-      run: () => this.removing.load(removeMember(id, item.user_id)),
-    }
-    return [remove, expel]
+    return [remove, { text: '将此人踢出小组', run: () => this.expel(item) }]
+  }
+  private async expel({ user_id }: FeedItem) {
+    const { id, acting } = this.host
+    const reply = await acting.load(removeMember(id, user_id), { busy: 'mask' })
+    if (reply?.ok) tip('已将此人踢出小组')
   }
 }
