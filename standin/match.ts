@@ -1,5 +1,6 @@
 import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
 import { analysis } from './match/analysis'
+import { bookmaker } from './match/bookmaker'
 import { matchOf, worth } from './match/common'
 import { competition, isKnockout } from './match/competition'
 import { notes } from './match/notes'
@@ -101,6 +102,7 @@ function live(request: Request): InfoOf<typeof getLiveStatus> {
 
 export default {
   ...analysis,
+  ...bookmaker,
   ...competition,
   ...notes,
   ...playerAnswers,

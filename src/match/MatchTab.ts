@@ -1,5 +1,6 @@
 import { Controller } from '@/shell/Controller'
 import { Loader } from '@/shell/Loader'
+import { session } from '@/shell/session'
 
 /**
  * What one tab shows of a match. It belongs to that match alone, so an answer that comes when another one is
@@ -7,7 +8,10 @@ import { Loader } from '@/shell/Loader'
  */
 export abstract class MatchTab extends Controller {
   readonly loader = new Loader({ refusal: 'none' })
-  private hasBegun = false
+  /** What it shows depends on who looks at it. */
+  protected readonly isPersonal: boolean = false
+  /** Whom it was loaded for; nothing until the user has come to it. */
+  private reader: string | undefined
 
   /** Loads all that the tab shows first. Pulled down, the list itself shows that it waits. */
   abstract load(isPulled?: boolean): Promise<unknown>
@@ -22,14 +26,18 @@ export abstract class MatchTab extends Controller {
     return this.loader.hasLoaded
   }
 
-  /** The page is in front again, with this tab. */
-  comeBack() {}
-
   /** The user has come to the tab. */
   enter() {
-    if (this.hasBegun) return
-    this.hasBegun = true
+    if (this.reader !== undefined) return
+    this.reader = session.userId
     void this.load()
+  }
+
+  /** The page is in front again, with this tab; maybe somebody else has logged in meanwhile. */
+  comeBack() {
+    if (!this.isPersonal || this.reader === undefined || this.reader === session.userId) return
+    this.reader = session.userId
+    void this.load(true)
   }
 }
 

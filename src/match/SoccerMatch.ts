@@ -18,6 +18,9 @@ export class SoccerMatch extends ShownMatch {
   get hasBegun() {
     return this.head && !is(this.head.Status, 0)
   }
+  private get isOver() {
+    return is(this.head?.Status, 2)
+  }
   get startTime() {
     return this.head?.startTime ?? ''
   }
@@ -36,7 +39,7 @@ export class SoccerMatch extends ShownMatch {
     if (!head) return undefined
     const hasScore = goals.every(isThere)
     const extra = [head.HomeOtGoals, head.AwayOtGoals]
-    const { liveMinute } = this.live?.matchLive ?? {}
+    const minute = this.isOver ? '完' : this.live?.matchLive?.liveMinute
     return {
       title: [head.fixtureName || head.LeagueCnName, head.TurnName].filter(Boolean).join(' '),
       time: [hasScore && head.BeginTime, head.temperature].filter(Boolean).join('  '),
@@ -46,14 +49,14 @@ export class SoccerMatch extends ShownMatch {
       ],
       centre: hasScore ? goals.join('-') : (head.BeginTime ?? ''),
       hasScore,
-      state: extra.every(isThere) ? `加${extra.join('-')}` : String(liveMinute ?? ''),
+      state: extra.every(isThere) ? `(加${extra.join('-')})` : String(minute ?? ''),
     }
   }
 
   protected async load() {
     const reply = await this.heading.load(getHead(this.id), { busy: this.head ? 'none' : 'bar' })
     if (reply?.ok && reply.info) this.head = reply.info
-    if (this.hasBegun) void this.loadLive()
+    if (this.hasBegun && !this.isOver) void this.loadLive()
   }
   async loadLive() {
     const reply = await this.living.load(getLiveStatus(this.id))

@@ -7,6 +7,8 @@ import LineupPane from './lineup/LineupPane.vue'
 import { LineupTab } from './lineup/LineupTab'
 import { MatchPage, type TabPlan } from './MatchPage'
 import MatchPageView from './MatchPage.vue'
+import { News } from './news/News'
+import NewsPane from './news/NewsPane.vue'
 import { Attitudes } from './notes/Attitudes'
 import AttitudesPane from './notes/AttitudesPane.vue'
 import { footballAttitudes } from './notes/plans'
@@ -35,7 +37,13 @@ const tabs: readonly TabPlan<SoccerMatch>[] = [
   },
   { text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
   { text: '阵', event: '查看阵容', make: match => new LineupTab(match), pane: LineupPane },
-  { text: '测', event: '查看资讯', ...soon, modes: ['full', 'reduced'] },
+  {
+    text: '测',
+    event: '查看资讯',
+    make: match => new News(match, 'soccer', 'zuqiubisaitaidu'),
+    pane: NewsPane,
+    modes: ['full', 'reduced'],
+  },
 ]
 
 const page = new MatchPage({

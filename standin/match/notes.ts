@@ -7,6 +7,7 @@ import type {
   getVoters,
   hasPaidAttitudes,
 } from '@/match/notes/api'
+import type { Article, getArticles } from '@/match/news/api'
 import { needUser, pass, perWorld, refuse, reply, type Area, type InfoOf, type Request } from '../answer'
 import { NOTES } from '../circle/texts'
 import type { World } from '../world'
@@ -42,7 +43,8 @@ class Notebook {
 const notebookOf = perWorld(() => new Notebook())
 
 const idOf = (match: Match, at: number) => String(Number(match.id.slice(1)) * 100 + at)
-const isNote = (id = '') => /^\d{11}$/.test(id)
+const isNote = (id: string) => /^\d{11}$/.test(id)
+const isArticle = (id: string) => /^\d{12}$/.test(id)
 
 const EXTRA = [
   '\n客队连续两个客场没有进球，主队防守又稳，小比分更合理。',
@@ -109,6 +111,47 @@ const toNote = ({ user, match, content, privacy, fee, codes, scores, type }: Sai
     is_fee: Number(fee) > 0 ? 'Y' : 'N',
     is_buy: 'Y',
   }
+}
+
+const TITLES: readonly ((match: Match) => string)[] = [
+  ({ home, away }) => `${home.name}对${away.name}：伤停名单决定比赛走向`,
+  ({ home }) => `${home.name}主场不好惹，盘口却浅了一档`,
+  ({ away }) => `${away.name}客战能力被低估，防冷为上`,
+  ({ league }) => `${league.name}焦点战：三组数据看懂本场`,
+]
+function articles(request: Request): InfoOf<typeof getArticles> {
+  const { world, user, params } = request
+  const match = matchOf(request)
+  const random = world.random.part(`articles/${match.id}`)
+  const authors = world.users.all.slice(1)
+  const { likes, comments } = notebookOf(world)
+  const all = Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): Article => {
+    const author = random.pick(authors)
+    const id = `${idOf(match, at)}0`
+    const isPaid = at % 4 === 2
+    const fans = likes.get(id)
+    return {
+      id,
+      type: 'Info_News',
+      user_id: author.id,
+      user_name: author.name,
+      user_avatar: author.avatar,
+      buy_info: isPaid ? '¥6.00 购买后查看完整预测' : '',
+      title: TITLES[at % TITLES.length]?.(match) ?? '',
+      brief: random.pick(NOTES),
+      img: Array.from({ length: [0, 3, 1, 5][at % 4] ?? 0 }, (_, i) => `/pictures/news-${(i % 4) + 1}.svg`),
+      create_time: `${at + 1}小时前`,
+      is_buy: 0,
+      is_like: user && fans?.has(user) ? 1 : 0,
+      like_num: random.whole(0, 40) + (fans?.size ?? 0),
+      is_open: isPaid ? 0 : 1,
+      close_comment: 0,
+      comment_num: random.whole(0, 6) + (comments.get(id) ?? 0),
+      forward_num: random.whole(0, 4),
+    }
+  })
+  const from = (Number(params.p) - 1) * Number(params.n)
+  return all.slice(from, from + Number(params.n))
 }
 
 /** With the likes and comments of those who use the app now. */
@@ -234,10 +277,12 @@ function voters(request: Request): InfoOf<typeof getVoters> {
   }
 }
 
-/** Community operations on these notes are answered here. */
-const onNotes = (answer: (request: Request, id: string) => unknown) => (request: Request) => {
+/** What is written on matches is liked and commented here, not in the community. */
+const onMatches = (answer: (request: Request, id: string) => unknown) => (request: Request) => {
   const { id = '', type } = request.params
-  return type === 'match_note' && isNote(id) ? answer(request, id) : pass
+  return (type === 'match_note' && isNote(id)) || (type === 'news' && isArticle(id))
+    ? answer(request, id)
+    : pass
 }
 
 export const notes = {
@@ -250,8 +295,9 @@ export const notes = {
   'mc.data.attitude.Vote': state,
   'vd.soccer.odds.GetOdds': odds,
   'mc.data.note.GetVoteListByMatchId': voters,
+  '/soccer/news/getlist': articles,
 
-  '/user/entity/like/': onNotes((request, id) => {
+  '/user/entity/like/': onMatches((request, id) => {
     const { likes } = notebookOf(request.world)
     const fans = likes.get(id) ?? new Set()
     likes.set(id, fans)
@@ -260,7 +306,7 @@ export const notes = {
     if (isLiked) fans.add(user)
     return reply({ code: 0, code_str: '', status: isLiked ? 1 : 0 })
   }),
-  '/user/group/AddComment/': onNotes((request, id) => {
+  '/user/group/AddComment/': onMatches((request, id) => {
     needUser(request)
     const { comments } = notebookOf(request.world)
     comments.set(id, (comments.get(id) ?? 0) + 1)

@@ -42,6 +42,7 @@ export class LineupTab extends MatchTab {
     const lineup = this.loader.load(getLineup(this.match.id), busy(isPulled))
     await this.match.arrival
     this.view ??= this.match.hasBegun ? 'live' : 'players'
+    if (this.match.hasBegun) void this.match.loadLive()
     const reply = await lineup
     if (reply?.ok) this.lineup = reply.info
   }

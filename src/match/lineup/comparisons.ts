@@ -17,7 +17,8 @@ const measure = (label: string, valueOf: (side: Side) => Measure['first'], rest:
 export function overview(head: SoccerMatch['head'], lineup: Lineup, figures: TeamFigures): Measure[] {
   const missing = filled(lineup.missing)
   const countOf = (side: Side) => Number(missing?.[`${side}Count`]) || 0
-  const lossOf = (side: Side) => (countOf(side) ? worth(missing?.[`${side}MissPrice`]) : '无缺阵')
+  const lossOf = (side: Side) =>
+    lineup.missing === undefined ? undefined : countOf(side) ? worth(missing?.[`${side}MissPrice`]) : '无缺阵'
   const numberOf = (side: Side) => (Number(missing?.[`${side}MissPrice`]) > 0 ? `${countOf(side)}人` : '')
   return [
     measure('总身价€', side => worth(head?.[`${side}Prize`]), {

@@ -36,6 +36,7 @@ export class Attitudes extends MatchTab {
   /** The user reads something that he may change the list by. */
   private isReading = false
 
+  protected override readonly isPersonal = true
   readonly plan: AttitudePlan
 
   constructor(
@@ -128,7 +129,6 @@ export class Attitudes extends MatchTab {
   }
   private narrow(change: Partial<Pick<Attitudes, 'view' | 'subject' | 'only'>>) {
     Object.assign(this, change)
-    this.list.reset()
     void this.reload()
   }
 
@@ -141,7 +141,7 @@ export class Attitudes extends MatchTab {
   }
   /** What he has read may have changed there. */
   override comeBack() {
-    if (!this.isReading) return
+    if (!this.isReading) return super.comeBack()
     this.isReading = false
     void this.reload()
   }
