@@ -11,8 +11,11 @@ import type {
 import type { ScheduleMatch } from '@/betting/match'
 import type { FilterIndex, getFilterResult } from '@/jingcai/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { pickedOf, type Picks } from './project/sports'
+import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
+import type { Ticket } from './world/tickets'
 import { timeText } from './world/time'
 
 type Schedule = InfoOf<typeof getSchedule>
@@ -110,9 +113,11 @@ const picksOf = ({ world, params }: Request) =>
   })
 
 /** What a ticket pays for each number of hits, between its worst and its best picks. */
-function prizeRange(request: Request): InfoOf<typeof getPrizeRange> {
+export function prizeRange(
+  request: Request,
+  picked: readonly { isBanker: boolean; odds: readonly number[] }[] = picksOf(request),
+): InfoOf<typeof getPrizeRange> {
   const { PassTypeStr = '', MultiNum } = request.params
-  const picked = picksOf(request)
   const bankers = picked.filter(({ isBanker }) => isBanker)
   const free = picked.filter(({ isBanker }) => !isBanker)
 
@@ -138,12 +143,13 @@ const sumOf = (passes: string, free: readonly number[], bankers: readonly number
   passes.split(',').reduce((total, pass) => total + getSportteryWDLZhuShu(pass, free, bankers), 0)
 
 /** What a ticket costs whose sender didn't say it. */
-function moneyOf(request: Request) {
+function moneyOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World) {
+  const picked = pickedOf(ticket, world)
   const counts = (are: boolean) =>
-    picksOf(request).flatMap(({ isBanker, odds }) => (isBanker === are ? odds.length : []))
-  return (
-    sumOf(request.params.PassType ?? '', counts(false), counts(true)) * 2 * Number(request.params.MultiNum)
-  )
+    picked
+      .filter(({ isBanker }) => isBanker === are)
+      .map(({ plays }) => plays.reduce((sum, { chosen }) => sum + chosen.length, 0))
+  return sumOf(ticket.passType, counts(false), counts(true)) * 2 * ticket.multiple
 }
 
 /** The odds of an option, which tickets call by its code or by a word of its play. */
@@ -238,22 +244,25 @@ function filterResult(request: Request): InfoOf<typeof getFilterResult> {
 
 function addTicket(request: Request, userId: string) {
   const { world, params } = request
-  return world.tickets.add({
-    userId,
+  const ticket = {
     lotteryType: params.LotteryType ?? '',
     lotteryNo: params.LotteryNo ?? '',
     picks: params.Matches ?? '',
     passType: params.PassType ?? '',
     bankers: params.AbsOrder || params.AbsMatchOrder || '',
     multiple: Number(params.MultiNum),
-    money: Number(params.ProjectMoney) || moneyOf(request),
+  }
+  return world.tickets.add({
+    ...ticket,
+    userId,
+    money: Number(params.ProjectMoney) || moneyOf(ticket, world),
     manner: Number(params.Manner) || 0,
     sent: params,
   })
 }
 
 /** How the app marks a ticket that is bought once more. */
-const COPIED = '20'
+const COPIED = ['20', '51']
 
 /** Makes a held ticket the user's own, or a new one of the picks of an earlier ticket. */
 function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
@@ -262,7 +271,7 @@ function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
   const { WagerID = '', LotteryNo = '', Multiple, Manner } = request.params
   const held = tickets.get(WagerID)
   const terms = { userId: user.id, multiple: Number(Multiple), manner: Number(Manner) }
-  if (held && Manner === COPIED) {
+  if (held && COPIED.includes(Manner ?? '')) {
     const copy = { ...held, ...terms, id: undefined, lotteryNo: LotteryNo, madeAt: now }
     return { projectId: tickets.add(copy).id }
   }

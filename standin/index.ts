@@ -26,6 +26,7 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
 import { Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import betting from './betting'
+import bjsingle from './bjsingle'
 import circle from './circle'
 import { serveFile } from './files'
 import { oldPage } from './pages'
@@ -54,6 +55,7 @@ const areas: readonly Area[] = [
   account,
   settings,
   betting,
+  bjsingle,
   match,
   group,
   circle,

@@ -21,14 +21,9 @@ interface Line {
 }
 
 const OUTCOMES: Readonly<Record<string, string>> = { Win: '3', Drawn: '1', Lost: '0' }
-/** Beijing's picks are written "12|Win,Lost/15|Drawn" here. */
-const asTicket = (picks: string) =>
-  picks.includes('|')
-    ? picks
-        .replaceAll('|', ':')
-        .replaceAll('/', ';')
-        .replace(/Win|Drawn|Lost/g, word => OUTCOMES[word] ?? word)
-    : picks
+/** Of one play the picks are written "12|Win,Lost/15|Drawn" here, and otherwise in its tickets. */
+const asTicket = (lotteryType: string, picks: string) =>
+  lotteryType === 'WDL' ? picks.replace(/Win|Drawn|Lost/g, word => OUTCOMES[word] ?? word) : picks
 
 /** The picks of each match. */
 const legsOf = (ticket: Picks, world: World) =>
@@ -117,7 +112,7 @@ function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]): 
 export function plans({ params, world }: Request): InfoOf<typeof getPlans> {
   const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
   const matches = legsOf(
-    { lotteryType: LotteryType, lotteryNo: LotteryNo, picks: asTicket(Matches), bankers: '' },
+    { lotteryType: LotteryType, lotteryNo: LotteryNo, picks: asTicket(LotteryType, Matches), bankers: '' },
     world,
   )
   const bets = Number(TotalMoney) / 2

@@ -127,6 +127,12 @@ export const poolsPlays = {
   NineToTo: play('NineToTo', ...winDrawLose),
 } satisfies Record<string, SportsPlay>
 
+/** Scores by who wins; the last of each group stands for all that have no option of their own. */
+export function scoreGroups({ options }: SportsPlay) {
+  const ends = results.map(([result]) => options.findIndex(({ label }) => label === `${result}其他`) + 1)
+  return results.map(([result], at) => ({ result, options: options.slice(ends[at - 1] ?? 0, ends[at]) }))
+}
+
 export type Sport = 'football' | 'basketball'
 
 interface Found {

@@ -37,7 +37,7 @@ export class MatchBetPage extends TicketMaker {
   readonly schedule = new Loader({ refusal: 'none' })
   readonly prizes = new Loader({ busy: 'none', refusal: 'none' })
 
-  /** The betting day of the list. */
+  /** The betting day or the issue of the list. */
   LotteryNo = ''
   /** None until there is a schedule. */
   days: readonly Day[] | undefined
@@ -88,6 +88,13 @@ export class MatchBetPage extends TicketMaker {
     clickEvent(this.play.keys.event, label)
   }
 
+  /** The next schedule is asked for by the issue of the last one. */
+  override resetDefault() {
+    const { LotteryNo } = this
+    super.resetDefault()
+    this.LotteryNo = LotteryNo
+  }
+
   // ---- the matches ----
 
   get shownDays() {
@@ -134,7 +141,8 @@ export class MatchBetPage extends TicketMaker {
   }
 
   private isStale(now: number) {
-    return this.LotteryNo !== bettingDay() || this.matches.some(match => timeOf(match.BetTime) <= now)
+    const isOver = this.play.period !== 'issue' && this.LotteryNo !== bettingDay()
+    return isOver || this.matches.some(match => timeOf(match.BetTime) <= now)
   }
 
   /** Opens the page with a fresh schedule and nothing picked. */
@@ -146,10 +154,10 @@ export class MatchBetPage extends TicketMaker {
   async load(isPulled = false) {
     if (!isPulled) this.resetDefault()
     if (!this.staysAlive) this.beginAnew()
-    const { LotteryType, tellsLoading, periodFromSchedule } = this.play
-    const today = bettingDay()
+    const { LotteryType, tellsLoading, period } = this.play
+    const asked = period === 'issue' ? this.LotteryNo : bettingDay()
     const hide = tellsLoading ? tellIfSlow('正在加载数据') : () => {}
-    const request = this.play.getSchedule?.(today) ?? getSchedule(LotteryType, today)
+    const request = this.play.getSchedule?.(asked) ?? getSchedule(LotteryType, asked)
     const reply = await this.schedule.load(request, { busy: isPulled ? 'none' : 'bar' })
     hide()
     if (!reply) return
@@ -159,7 +167,7 @@ export class MatchBetPage extends TicketMaker {
     this.tab = tab
     if (reply.ok) {
       const { schedule } = reply.info
-      this.LotteryNo = (periodFromSchedule && schedule.LotteryNo) || today
+      this.LotteryNo = (period && schedule.LotteryNo) || asked
       this.days = readDays(reply.info, this.play)
       this.told = markRaw(schedule)
       this.tellMatches(schedule.Matches.map(match => match.MatchID))

@@ -106,15 +106,15 @@ export class Slip extends Controller implements Picking {
     this.bankersBefore = bankers.length
     const passes = this.choosesPass ? [`${this.most}_1`] : this.passes
     this.choose(passes.filter(pass => this.offered.includes(pass)))
-    if (picked.length === 0) this.multiple.reset()
+    if (picked.length < (this.play.fewest ?? 1)) this.multiple.reset()
   }
 
   // ---- pass types ----
 
   /** How few matches make a ticket: one if all its picks can be bet alone. */
   private fewest(bankers: number) {
-    if (this.play.alwaysSingle) return 1
-    const { picked } = this
+    const { picked, play } = this
+    if (play.fewest) return play.fewest
     const single = picked.every(({ match, plays }) =>
       plays.every(({ type, isNeverSingle }) => !isNeverSingle && isSingle(match, type)),
     )
@@ -170,7 +170,7 @@ export class Slip extends Controller implements Picking {
       this.money <= 100000 &&
       this.picked.length <= 15 &&
       this.bankers.length === 0 &&
-      passes.every(isPlain) &&
+      passes.every(pass => isPlain(pass) && passMatches(pass) <= 8) &&
       !(bets === 1 && passes.includes('1_1'))
     )
   }

@@ -14,6 +14,11 @@ export interface ScheduleMatch {
   EnableBuy: 'Y' | 'N'
   BetStatus?: string
   LeagueName: string
+  /** The same in some schedules. */
+  LeagueCnName?: string
+  /** Of what sport it is, where a page has several: 1 football, 8 basketball, and others. */
+  sport_id?: number | string
+  sportCn?: string
   BgColor?: string
   HomeName: string
   AwayName: string
@@ -73,6 +78,10 @@ export function teamsOf(match: ScheduleMatch, sport: Sport): readonly [Team, Tea
   const away = { name: match.AwayName, rank: standing(match.awayRank, match.awayRankLeague) }
   return sport === 'football' ? [home, away] : [away, home]
 }
+
+const sports: Readonly<Partial<Record<string, Sport>>> = { 1: 'football', 8: 'basketball' }
+/** Other sports have no pages about their matches. */
+export const sportOf = ({ sport_id }: ScheduleMatch) => sports[sport_id ?? '']
 
 export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? ''
 

@@ -34,6 +34,8 @@ export interface BetKeys {
   readonly view: string
   /** A tap on a match's data. */
   readonly data: string
+  /** A filter is confirmed; not counted without it. */
+  readonly filter?: string
   /** Rows lead to what others say of the match. */
   readonly notes?: boolean
   readonly help: string
@@ -43,8 +45,8 @@ export interface BetKeys {
   /** The lottery whose last days the menu shows, and what a tap on one is counted as. */
   readonly past: string
   readonly pastEvent: string
-  /** The list of live scores. */
-  readonly scores: number
+  /** The list of live scores, if there is one. */
+  readonly scores?: number
 }
 
 /** One entry of the menu under the title, which leads from play to play. */
@@ -65,12 +67,24 @@ export interface Side {
   reset(): void
 }
 
+/** What matches can be told apart by, besides their leagues. */
+export interface Facet {
+  readonly title: string
+  readonly of: (match: BetMatch) => string
+  /** The choices with their names, whether there are such matches or not; without them those that are found. */
+  readonly names?: readonly (readonly [value: string, name: string])[]
+  /** Every choice tells how many matches stand behind it, and so does every league. */
+  readonly counts?: boolean
+}
+
 /** Everything in which one match betting page differs from another. */
 export interface BetPlay {
   /** Where the native shell finds the page. */
   readonly alias: string
   readonly pageId: string
   readonly sport: Sport
+  /** Its matches are of other sports, too, and each tells of which. */
+  readonly hasManySports?: boolean
   /** Keeps its list and the user's picks until they are out of date; other pages start anew each time. */
   readonly staysAlive?: boolean
   /** What the schedule and the advertisement are asked for. */
@@ -92,8 +106,8 @@ export interface BetPlay {
   readonly lists: (match: ScheduleMatch) => boolean
   /** A day is listed only if one of its matches has a number. */
   readonly needsNumber?: boolean
-  /** The betting day is the one that the schedule names, not the clock's. */
-  readonly periodFromSchedule?: boolean
+  /** Who names the betting day: the clock, or the schedule. Issues have numbers, and go on until the next one. */
+  readonly period?: 'schedule' | 'issue'
   /** Asks for its schedule in a way of its own. */
   readonly getSchedule?: (LotteryNo: string) => Promise<Reply<ScheduleInfo>>
   /** Reads what its schedule tells of a match in a way of its own. */
@@ -116,13 +130,15 @@ export interface BetPlay {
   readonly tellsEnded?: boolean
   /** The page's own filter; without it a panel lets the user choose leagues. */
   readonly openFilter?: (page: MatchBetPage) => unknown
+  /** What else can be chosen in that panel. */
+  readonly facet?: Facet
   /** An option in the slip, where it needs more than its label: "主-1胜". */
   readonly label?: (match: BetMatch, option: SportsOption) => string
 
   /** Two matches that can't be on one ticket: a pick of the one drops those of the other. */
   readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
-  /** A single match is always enough; elsewhere only if all its picks can be bet alone. */
-  readonly alwaysSingle?: boolean
+  /** How few matches make a ticket; without it one if all its picks can be bet alone, and else two. */
+  readonly fewest?: number
   /** The pass types that the lottery knows. */
   readonly passes: readonly string[]
   readonly count: (picked: readonly Picked[], passes: readonly string[], sport: Sport) => Count
@@ -134,6 +150,8 @@ export interface BetPlay {
 
   /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
   readonly splitsByPlay?: boolean
+  /** What stands in its tickets between a match and its picks, and between two matches, if not ":" and ";". */
+  readonly marks?: readonly [within: string, between: string]
   /** Says nothing when the prize range is asked for without a pass type. */
   readonly quietPrizes?: boolean
   /** The manner of a ticket with singles. */

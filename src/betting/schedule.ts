@@ -16,6 +16,7 @@ export function readDays(info: ScheduleInfo, play: BetPlay): readonly Day[] {
     if (!match.MatchOrder || !play.lists(match)) continue
     days.get(match.BetDate)?.rows.push({
       ...match,
+      LeagueName: match.LeagueCnName ?? match.LeagueName,
       odds: readOdds(match, info, play),
       reference: info.odds99?.[match.MatchID] ?? [],
       ...play.read?.(match, info),

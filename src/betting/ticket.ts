@@ -39,9 +39,16 @@ const money: Limit = [ticket => ticket.money > 2000000, '方案金额不能超�
 const aPass: Limit = [ticket => ticket.PassType === '' || ticket.bets < 1, '至少选择一种过关方式']
 const passes: Limit = [ticket => ticket.PassType.split(',').length > MOST_PASSES, '过关方式不能超过5个']
 
-/** In the order in which they are checked. */
+/** What a saved ticket is checked for, in this order. */
+export const saveLimits = (mostBets: number, tooMany: string): readonly Limit[] => [
+  multiple,
+  [ticket => ticket.bets > mostBets, tooMany],
+  money,
+  aPass,
+  passes,
+]
 export const limits: Readonly<Record<Route, readonly Limit[]>> = {
-  save: [multiple, [ticket => ticket.bets > 10000, '您的保存方案注数超过1万注'], money, aPass, passes],
+  save: saveLimits(10000, '您的保存方案注数超过1万注'),
   store: [multiple, [ticket => ticket.bets > 50000, '单倍方案注数不能大于5万注'], aPass, passes, money],
 }
 

@@ -10,13 +10,13 @@ export function writePicks(play: BetPlay, picked: readonly Picked[]) {
   // On a ticket of its play alone an option needs no code that tells it from those of other plays.
   const isAlone = play.plays.some(({ type }) => type === LotteryType)
   const word = ({ code, value }: SportsOption) => (isAlone ? value : code)
-  const write = (word: (option: SportsOption) => string) =>
-    picked.map(({ match, options }) => `${match.MatchOrder}:${options.map(word).join(',')}`).join(';')
+  const write = (word: (option: SportsOption) => string, [within, between]: BetPlay['marks'] = [':', ';']) =>
+    picked.map(({ match, options }) => match.MatchOrder + within + options.map(word).join(',')).join(between)
 
   const bankers = picked.filter(({ isBanker }) => isBanker)
   return {
     LotteryType,
-    Matches: write(word),
+    Matches: write(word, play.marks),
     prizeMatches: write(option => option.prizeValue ?? word(option)),
     MatchOrderStr: orders(picked),
     AbsOrder: orders(bankers),

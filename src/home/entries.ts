@@ -66,10 +66,10 @@ const entries = new Map<string, Entry>(
       open: () => toMatches(import('@/jingcai/more/SportteryBasketMixPage')),
     },
 
-    WDL: { badge: single, open: () => later('bjsingle/WDLPage') },
-    WL: { badge: single, open: () => later('bjsingle/BJWLPage') },
-    Score: { badge: single, open: () => later('bjsingle/ScorePage') },
-    TotalGoals: { badge: single, open: () => later('bjsingle/TotalGoalsPage') },
+    WDL: { badge: single, open: () => toMatches(import('@/bjsingle/WDLPage')) },
+    WL: { badge: single, open: () => toMatches(import('@/bjsingle/BJWLPage')) },
+    Score: { badge: single, open: () => toMatches(import('@/bjsingle/ScorePage')) },
+    TotalGoals: { badge: single, open: () => toMatches(import('@/bjsingle/TotalGoalsPage')) },
     ToTo: { badge: pools, open: () => later('pools/ToToPage') },
     NineToTo: { badge: pools, open: () => later('pools/NineToToPage') },
 

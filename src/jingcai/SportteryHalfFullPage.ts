@@ -1,9 +1,9 @@
 import { plainCount } from '@/betting/count'
+import GridRow from '@/betting/GridRow.vue'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import MatchBetPageView from '@/betting/MatchBetPage.vue'
 import { publishPage } from '@/shell/Page'
 import { footballPlay, HALF_FULL, lists } from './football'
-import GridRow from './GridRow.vue'
 
 /** Who leads at half time and who wins in the end. */
 const play = footballPlay({
@@ -23,7 +23,7 @@ const play = footballPlay({
 
   plays: [HALF_FULL],
   lists: lists.onSale,
-  periodFromSchedule: true,
+  period: 'schedule',
   row: GridRow,
   rowHeight: 222,
 

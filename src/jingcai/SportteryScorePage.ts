@@ -1,9 +1,9 @@
 import { plainCount } from '@/betting/count'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import ScoreRow from '@/betting/ScoreRow.vue'
 import { publishPage } from '@/shell/Page'
 import { footballPlay, lists, SCORE } from './football'
-import ScoreRow from './ScoreRow.vue'
 
 /** The final score. */
 const play = footballPlay({
@@ -26,7 +26,7 @@ const play = footballPlay({
   row: ScoreRow,
   rowHeight: 140,
 
-  alwaysSingle: true,
+  fewest: 1,
   count: plainCount,
   roundsPrize: true,
   quietPrizes: true,

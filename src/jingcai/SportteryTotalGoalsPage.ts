@@ -1,9 +1,9 @@
 import { plainCount } from '@/betting/count'
+import GridRow from '@/betting/GridRow.vue'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import MatchBetPageView from '@/betting/MatchBetPage.vue'
 import { publishPage } from '@/shell/Page'
 import { footballPlay, lists, TOTAL_GOALS } from './football'
-import GridRow from './GridRow.vue'
 
 /** How many goals there will be. */
 const play = footballPlay({
@@ -24,7 +24,7 @@ const play = footballPlay({
 
   plays: [TOTAL_GOALS],
   lists: lists.onSale,
-  periodFromSchedule: true,
+  period: 'schedule',
   row: GridRow,
   rowHeight: 180,
 

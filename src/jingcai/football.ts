@@ -16,13 +16,6 @@ export const HALF_FULL: Play = { ...footballPlays.SportteryHalfFull, most: 4 }
 export const SCORE: Play = { ...footballPlays.SportteryScore, most: 4 }
 export const MIX = 'SportterySoccerMix'
 
-/** The scores by who wins. */
-export const scoreGroups = [
-  { result: '胜', options: SCORE.options.slice(0, 13) },
-  { result: '平', options: SCORE.options.slice(13, 18) },
-  { result: '负', options: SCORE.options.slice(18) },
-]
-
 const isActive = (match: ScheduleMatch) => match.EnableBuy === 'Y' && match.BetStatus === 'Active'
 /** Which matches a page shows. */
 export const lists = {

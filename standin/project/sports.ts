@@ -1,7 +1,8 @@
+import { lotteryOf } from '@/betcalc/lotteries'
 import type { MatchEntry, TicketRecord } from '@/project/record'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
-import { footballResult } from '../world/odds'
+import { footballOdds, footballResult } from '../world/odds'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
@@ -97,8 +98,30 @@ const pools: Reading = {
   },
   plays: [inFootball.NWDL],
 }
-/** Without a draw: a handicap of half a goal decides it. */
-const winLose: Play = { ...inFootball.WDL, key: 'WL', sent: ['3', '-', '0'] }
+/** A handicap of half a goal, or of half a point, leaves no draw. */
+export function winLoseOffer(match: Match | BasketballMatch, order: number, world: World): Offer {
+  if (match.sport === 'football') {
+    const handicap = match.handicap + 0.5
+    const { SportteryWDL } = footballOdds(...match.expected, handicap, 1)
+    return footballOffer(match, world, { order, handicap, odds: { SportteryWDL } })
+  }
+  const { odds, right, ...offer } = basketballOffer(match, world)
+  const [home = '', away = ''] = odds.SportteryHWL ?? []
+  return {
+    ...offer,
+    order,
+    odds: { SportteryWDL: [home, '', away] },
+    right: right && { SportteryWDL: right.SportteryHWL ? 2 : 0 },
+  }
+}
+const winLose: Reading = {
+  offer(order, { lotteryNo }, world) {
+    const match = world.beijing.winLose(lotteryNo)[Number(order) - 1]
+    return match && winLoseOffer(match, Number(order), world)
+  },
+  plays: [{ ...inFootball.WDL, key: 'WL', sent: ['Win', '-', 'Lost'] }],
+}
+const totalGoals: Play = { ...inFootball.TotalGoals, sent: inFootball.TotalGoals.codes }
 
 const readings: Readonly<Partial<Record<string, Reading>>> = {
   SportteryNWDL: jingcai(inFootball.NWDL),
@@ -111,9 +134,9 @@ const readings: Readonly<Partial<Record<string, Reading>>> = {
   SportteryHWL: basketball,
   SportteryBS: basketball,
   WDL: beijing(inFootball.WDL),
-  WL: beijing(winLose),
+  WL: winLose,
   Score: beijing(inFootball.Score),
-  TotalGoals: beijing(inFootball.TotalGoals),
+  TotalGoals: beijing(totalGoals),
   ToTo: pools,
   NineToTo: pools,
 }
@@ -121,18 +144,18 @@ const namesOf = (play: Play, { isMixed }: Reading) => (isMixed ? play.mixed : pl
 
 export const isSports = ({ lotteryType }: Ticket) => readings[lotteryType] !== undefined
 
-/** "20261222001:3,1;20261222002:0"; Beijing's scores are written "12:1:0|2:0/15:1:1". */
-const signsOf = (lotteryType: string) =>
-  lotteryType === 'Score' ? { between: '/', within: '|' } : { between: ';', within: ',' }
+/** "20261222001:3,1;20261222002:0", or "12|1:0,2:0/15|1:1" in most plays of Beijing. */
+const COLONS = [':', ';'] as const
+const BARS = ['|', '/'] as const
 
 /** What tells the picks of a ticket. */
 export type Picks = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks' | 'bankers'>
 
-function entriesOf({ lotteryType, picks }: Picks) {
-  const { between, within } = signsOf(lotteryType)
+function entriesOf(picks: string) {
+  const [within, between] = picks.includes('|') ? BARS : COLONS
   return picks.split(between).map(entry => {
-    const at = entry.indexOf(':')
-    return [entry.slice(0, at), entry.slice(at + 1).split(within)] as const
+    const at = entry.indexOf(within)
+    return [entry.slice(0, at), entry.slice(at + 1).split(',')] as const
   })
 }
 
@@ -145,7 +168,7 @@ interface Picked {
 export function pickedOf(ticket: Picks, world: World): Picked[] {
   const reading = readings[ticket.lotteryType]
   const bankers = ticket.bankers.split(',')
-  return entriesOf(ticket).flatMap(([order, values]) => {
+  return entriesOf(ticket.picks).flatMap(([order, values]) => {
     const offer = reading?.offer(order, ticket, world)
     if (!reading || !offer) return []
     const plays = reading.plays.map(play => {
@@ -211,19 +234,24 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
   }
 }
 
+/** What Beijing pays out of all that was bet. */
+export const BEIJING_SHARE = 0.65
+
 /** What the record tells of the matches and the prize of a ticket. */
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const picked = pickedOf(ticket, world)
   const isOver = picked.every(({ offer }) => offer.right)
   const { passType, multiple } = ticket
   const legs = (isAlive: boolean) => picked.map(match => legOf(match, isAlive))
-  const prize = estimate(legs(true), passType, multiple)
+  const whole = estimate(legs(true), passType, multiple)
   const bets = estimate(legs(false), passType, multiple).SurvivalNum
+  const paid = lotteryOf(ticket.lotteryType)?.group === 'bjsingle' ? BEIJING_SHARE : 1
   const share = (part: number) => ({
-    ...prize,
-    MinBouns: prize.MinBouns * part,
-    MaxBouns: prize.MaxBouns * part,
+    ...whole,
+    MinBouns: whole.MinBouns * paid * part,
+    MaxBouns: whole.MaxBouns * paid * part,
   })
+  const prize = share(1)
   return {
     money: bets * 2 * multiple,
     wager: picked.map(entryOf),
@@ -245,7 +273,7 @@ export function samplePicks(
   world: World,
 ): string {
   const reading = readings[ticket.lotteryType]
-  const { between, within } = signsOf(ticket.lotteryType)
+  const [within, between] = ['WL', 'Score', 'TotalGoals'].includes(ticket.lotteryType) ? BARS : COLONS
   const entries = orders.flatMap((order, i) => {
     const offer = reading?.offer(order, ticket, world)
     const play = reading?.plays[i % reading.plays.length]
@@ -254,7 +282,7 @@ export function samplePicks(
     const right = offer.right?.[play.play] ?? 0
     const name = (option: number) => names[option % names.length]
     const picks = wins ? [name(right), ...(i % 2 ? [name(right + 1)] : [])] : [name(right + 1)]
-    return [`${order}:${picks.join(within)}`]
+    return [order + within + picks.join(',')]
   })
   return entries.join(between)
 }

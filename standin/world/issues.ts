@@ -1,4 +1,4 @@
-import type { Match, Matches } from './matches'
+import type { BasketballMatch, Match, Matches } from './matches'
 import { footballOdds, type FootballPlay } from './odds'
 import type { Random } from './random'
 import { countInYear, dayOf, DAY, MINUTE, nearest, weekday } from './time'
@@ -24,27 +24,39 @@ export class Beijing {
   }
 
   issue(no = this.no): BeijingMatch[] {
-    const first = Date.parse(`20${no.replace(/(..)(..)(..)/, '$1-$2-$3')}T12:00:00+08:00`)
     const made =
       this.issues.get(no) ??
-      [0, 1, 2]
-        .flatMap(days => this.matches.on(dayOf(new Date(first + days * DAY))))
+      daysOf(no)
+        .flatMap(day => this.matches.on(day))
         .filter((_, i) => i % 2 === 0)
         .map((match, i) => beijingMatch(match, i + 1))
     this.issues.set(no, made)
     return made
   }
+
+  /** The matches of the play without a draw: the same ones, and after them basketball. */
+  winLose(no = this.no): (Match | BasketballMatch)[] {
+    const basketball = daysOf(no).flatMap(day => this.matches.basketballOn(day))
+    return [...this.issue(no).map(({ match }) => match), ...basketball.filter((_, i) => i % 3 === 0)]
+  }
+}
+
+/** The betting days of an issue. */
+function daysOf(no: string) {
+  const first = Date.parse(`20${no.replace(/(..)(..)(..)/, '$1-$2-$3')}T12:00:00+08:00`)
+  return [0, 1, 2].map(days => dayOf(new Date(first + days * DAY)))
 }
 
 function beijingMatch(match: Match, order: number): BeijingMatch {
-  const handicap = Math.abs(match.handicap) > 1 ? match.handicap : 0
+  const [home, away] = match.expected
+  const handicap = Math.round(away - home) || 0
   let odds: BeijingMatch['odds'] | undefined
   return {
     match,
     order,
     handicap,
     get odds() {
-      return (odds ??= footballOdds(...match.expected, handicap, 0.65))
+      return (odds ??= footballOdds(home, away, handicap, 1))
     },
   }
 }

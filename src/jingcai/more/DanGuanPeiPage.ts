@@ -41,7 +41,7 @@ const play = footballPlay({
     Number(code) < 14 ? `主 ${HandicapNumber} ${label}` : (labels[code] ?? label),
 
   excludes: (one, other) => isOfficial(one) !== isOfficial(other),
-  alwaysSingle: true,
+  fewest: 1,
   passes: ['1_1'],
   count: plainCount,
   prizeName: '最高奖金',

@@ -1,0 +1,40 @@
+import { bjsinglePlays } from '@/betcalc/options'
+import { passSizes } from '@/betcalc/passTypes'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import ResultRow from '@/betting/ResultRow.vue'
+import { publishPage } from '@/shell/Page'
+import { beijingPlay, passes, readSides, withHandicap } from './beijing'
+
+const FEWEST = 3
+
+/** Win and lose in matches of any sport, with a handicap that leaves no draw. */
+const play = beijingPlay({
+  alias: 'BJWLPageController',
+  pageId: 'home_bjwlpage',
+  hasManySports: true,
+  LotteryType: 'WL',
+  LotteryTypeStr: '胜负过关',
+  tab: '胜负过关',
+  keys: {
+    event: 'shengfuguoguantouzhu',
+    view: 'zqdcsfggtouzhu',
+    data: '查看数据',
+    help: 'bjwlhelp',
+    helpView: 'zqdcwanfashuoming',
+    scores: undefined,
+  },
+
+  plays: [{ ...bjsinglePlays.WL, most: 15 }],
+  read: readSides,
+  row: ResultRow,
+  rowHeight: 122,
+  facet: { title: '运动筛选', of: match => match.sportCn ?? '' },
+  label: withHandicap,
+
+  fewest: FEWEST,
+  hint: `至少选${FEWEST}场`,
+  passes: passes.filter(pass => passSizes(pass).every(size => size >= FEWEST)),
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

@@ -1,0 +1,31 @@
+import { bjsinglePlays } from '@/betcalc/options'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import ScoreRow from '@/betting/ScoreRow.vue'
+import { saveLimits } from '@/betting/ticket'
+import { publishPage } from '@/shell/Page'
+import { beijingPlay } from './beijing'
+
+/** The final score. */
+const play = beijingPlay({
+  alias: 'ScorePageController',
+  pageId: 'home_scorepage',
+  LotteryType: 'Score',
+  LotteryTypeStr: '单场比分',
+  tab: '单场比分',
+  keys: {
+    event: 'zuqiudanchangbifentouzhu',
+    view: 'bjdcbifen',
+    help: 'scorehelp',
+    helpView: 'bjdcbifenshuoming',
+  },
+
+  plays: [{ ...bjsinglePlays.Score, most: 3 }],
+  row: ScoreRow,
+  rowHeight: 140,
+
+  limits: saveLimits(50000, '您的保存方案注数超过5万注'),
+  quietPrizes: true,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)

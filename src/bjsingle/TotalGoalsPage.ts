@@ -1,0 +1,28 @@
+import { bjsinglePlays } from '@/betcalc/options'
+import GridRow from '@/betting/GridRow.vue'
+import { MatchBetPage } from '@/betting/MatchBetPage'
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { beijingPlay, getIssue } from './beijing'
+
+/** How many goals there will be. */
+const play = beijingPlay({
+  alias: 'TotalGoalsPageController',
+  pageId: 'home_totalgoalspage',
+  LotteryType: 'TotalGoals',
+  LotteryTypeStr: '单场总进球',
+  tab: '单场总进球',
+  keys: {
+    event: 'danchangzongjinqiutouzhu',
+    view: 'bjdczongjinqiu',
+    help: 'totalgoalshelp',
+    helpView: 'bjdczongjinqiushuoming',
+  },
+
+  plays: [{ ...bjsinglePlays.TotalGoals, most: 6 }],
+  getSchedule: () => getIssue('TotalGoals', ''),
+  row: GridRow,
+  rowHeight: 180,
+})
+
+export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
