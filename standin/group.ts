@@ -41,7 +41,7 @@ const listed = (request: Request, group: Group): api.Group => ({
   zhanji_return: group.returns,
 })
 
-function roleOf({ owner, members, applicants }: Group, user: User | undefined) {
+export function roleOf({ owner, members, applicants }: Group, user: User | undefined) {
   if (!user) return 0
   if (owner === user) return 1
   return members.includes(user) ? 3 : applicants.includes(user) ? -2 : 0

@@ -1,19 +1,10 @@
 import type { Found, search } from '@/home/search/api'
+import { groupsOf } from './circle/groups'
 import { relationOf } from './circle/relation'
-import { needUser, perWorld, type Area, type InfoOf, type Request } from './answer'
+import { roleOf } from './group'
+import { type Area, type InfoOf, type Request } from './answer'
 import { standing, type AnyMatch } from './world/matches'
 import { timeText } from './world/time'
-
-const GROUPS = [
-  ['41001', '滨城球迷会', 326],
-  ['41002', '双色球研究所', 1208],
-  ['41003', '竞彩足球交流', 864],
-  ['41004', '篮彩夜猫子', 152],
-  ['41005', '竞彩单场稳胆', 97],
-] as const
-
-/** Who has applied to which groups: their ids, joined by ":". */
-const applications = perWorld(() => new Set<string>())
 
 const pair = ({ id, league, home, away, starts }: AnyMatch<string>) => ({
   match_id: id,
@@ -70,13 +61,13 @@ function find(request: Request): InfoOf<typeof search> {
     ),
     grp: page(
       'grp',
-      GROUPS.filter(([, name]) => has(name)),
-    ).map(([id, name, count_member], i) => ({
-      id,
-      name,
-      logo: `/pictures/store-${(i % 3) + 1}.svg`,
-      count_member,
-      role: user && applications(world).has(`${user.id}:${id}`) ? -2 : 0,
+      groupsOf(world).all.filter(({ name }) => has(name)),
+    ).map(group => ({
+      id: group.id,
+      name: group.name,
+      logo: group.logo,
+      count_member: group.members.length,
+      role: roleOf(group, user),
     })),
     shp: page(
       'shp',
@@ -90,8 +81,4 @@ function find(request: Request): InfoOf<typeof search> {
   }
 }
 
-export default {
-  '/search/home/result/': find,
-  '/user/group/JoinApply/': request =>
-    void applications(request.world).add(`${needUser(request).id}:${request.params.id}`),
-} satisfies Area
+export default { '/search/home/result/': find } satisfies Area

@@ -60,10 +60,11 @@ export class DynamicTabPanel extends Page {
 
   async load() {
     const reply = await this.loader.load(getModules())
-    const modules = (reply?.ok && reply.info) || []
+    if (!reply) return
+    const modules = (reply.ok && reply.info) || []
     this.panes = markRaw(modules.map(toPane))
     const at = modules.findIndex(({ id }) => is(id, this.wanted))
-    if (this.list) this.choose(Math.max(0, at))
+    this.open(at < 0 ? 0 : at)
   }
 
   /** A tap on a tab; a second one loads it anew. */
@@ -75,7 +76,11 @@ export class DynamicTabPanel extends Page {
       void pane.list.reload()
       return
     }
-    clickEvent(EVENT, pane.title)
+    this.open(index)
+  }
+  private open(index: number) {
+    const pane = this.panes[index]
+    if (pane) clickEvent(EVENT, pane.title)
     this.choose(index)
   }
   choose(index: number) {

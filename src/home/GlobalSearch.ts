@@ -17,11 +17,12 @@ export class GlobalSearch extends Page {
   text = ''
   word = ''
   isTyping = false
-  found: Found | undefined
+  /** What was found last, and by what. */
+  result: { word: string; found: Found } | undefined
 
-  /** What the servers may have, and don't have, for this word. */
+  /** The matches and groups are named when there are none. */
   get missing() {
-    const { mch, grp } = this.found ?? {}
+    const { mch, grp } = this.result?.found ?? {}
     return [!mch?.length && '比赛', !grp?.length && Global.hasStores && '小组'].filter(Boolean).join('、')
   }
 
@@ -44,11 +45,12 @@ export class GlobalSearch extends Page {
   async getData(isPulled = false) {
     const { word } = this
     const reply = await this.loader.load(search(word), { busy: isPulled ? 'none' : 'bar' })
-    if (reply?.ok) this.found = reply.info
+    if (reply?.ok) this.result = { word, found: reply.info }
   }
 
   openAll(kind: HitKind) {
-    void open(import('./GlobalSearchList'), page => page.setData(kind, this.word))
+    const { word = '' } = this.result ?? {}
+    void open(import('./GlobalSearchList'), page => page.setData(kind, word))
   }
 }
 

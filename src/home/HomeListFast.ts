@@ -31,12 +31,14 @@ export class HomeListFast extends Tab {
     new NewsList('篮球资讯', '点击篮球', 'stype_202'),
   ])
   index = 0
+  private isReading = false
 
   get list() {
     return this.lists[this.index]
   }
 
   override getInitData() {
+    ggLog('jinnang')
     // The switches that the whole app reads come with the other home page's lotteries.
     if (!homeList.config.hasLoaded && !homeList.config.isLoading) void homeList.getIndexData(true)
     this.load()
@@ -54,11 +56,14 @@ export class HomeListFast extends Tab {
     if (this.list?.state === 'idle') void this.list.reload()
   }
 
-  visit() {
-    ggLog('jinnang')
-  }
   read({ entity_id }: NewsItem) {
+    this.isReading = true
     openEntity(entity_id, 'news')
+  }
+  /** The user is here, perhaps back from an article. */
+  visit() {
+    if (this.isReading) ggLog('juezhao')
+    this.isReading = false
   }
 }
 

@@ -62,10 +62,3 @@ export const search = (word: string, type: HitKind | '' = '', p = 1) =>
     channelid: source().channelid,
     ...user(),
   })
-
-export const applyToGroup = (id: Numeric) =>
-  callPath<unknown>(
-    '/user/group/JoinApply/',
-    { id, channelid: source().channelid, ...user() },
-    { post: true },
-  )
