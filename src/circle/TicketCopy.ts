@@ -43,10 +43,13 @@ export class TicketCopy extends Controller {
   get money() {
     return this.multiple.value * (Number(this.ticket?.wager_money) || 0)
   }
-  /** The most that it can win. */
+  /** The most that it can win, and what it can for each multiple. */
   get prize() {
+    return this.multiple.value * this.prizeOfOne
+  }
+  get prizeOfOne() {
     const prizes = this.ticket?.PrizeTest
-    return this.multiple.value * (prizes && 'MaxBouns' in prizes ? Number(prizes.MaxBouns) || 0 : 0)
+    return prizes && 'MaxBouns' in prizes ? Number(prizes.MaxBouns) || 0 : 0
   }
 
   /** Makes it a ticket of the user, a new one each time; `then` gets its id. A guest logs in first. */

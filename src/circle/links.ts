@@ -1,16 +1,40 @@
 import { later } from '@/shell/later'
-import { goToTab } from '@/shell/Main'
+import { gotoHome, goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
-import { requireMobile } from '@/shell/session'
+import { requireLogin, requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
 import type { Id, Kind } from './entity'
+import type { FollowKind, TicketKey } from './mine/api'
 
 /** The place of this timeline in the circle tab. */
 const BOUNTIES = 3
 
 /** A user's page; without an id he is found by his name. */
-export const openUser = (_username: string, _userid: Id = '') => later('circle/mine/HomePage')
+export const openUser = (username: string, userid: Id = '', back?: Action) =>
+  open(import('./mine/HomePage'), page => page.showHomePage({ username, userid }), back)
+/** Who follows a user, or whom he follows. */
+export const openFollows = (kind: FollowKind, userId: Id, back?: Action) =>
+  open(import('./mine/FollowList'), page => page.getFollowData(kind, userId), back)
+/** How a user's tickets came off. */
+export const openResults = (user: { username: string; userid: Id }, back?: Action) =>
+  open(import('./mine/MonthlyResult'), page => page.getDetailsDataFun(user), back)
+export const openAvatar = (userId: Id, back?: Action) =>
+  open(import('./mine/ChangeAvatar'), page => page.getData(userId), back)
+
+/** What others have done that concerns the user. */
+export const openMessages = () =>
+  requireLogin(() => void open(import('./mine/MessageCenter'), page => page.getData()))
+
+/** The board of shared tickets; it lies right above the home tab, from wherever it is opened. */
+export const openBoard = () =>
+  open(
+    import('./mine/WagerList'),
+    page => page.getData(),
+    () => void gotoHome(),
+  )
+export const openSharedTicket = ({ wager_id, wager_owner_id }: TicketKey, back?: Action) =>
+  open(import('./mine/WagerDetails'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
 
 export const openGroup = (id: Id) =>
   open(import('./group/ShareGroupDetail'), page => page.getShareGroupDetailData(id))

@@ -1,0 +1,56 @@
+import { Controller } from '@/shell/Controller'
+import { PagedList } from '@/shell/PagedList'
+import type { ListState } from '@/ui/list'
+import type { FeedItem, Id } from '../entity'
+import { PAGE_SIZE } from '../Timeline'
+import type { Choice, FeedKind } from './feeds'
+
+/** One of the lists of what a user has published. */
+export class Feed extends Controller implements ListState<FeedItem> {
+  readonly list = new PagedList<FeedItem>({
+    fetch: page => this.kind.fetch(this.owner(), page, this.choice?.id ?? ''),
+    size: PAGE_SIZE,
+    refusal: 'none',
+  })
+  /** Which part of it the user has chosen. */
+  choice: Choice | undefined
+
+  constructor(
+    readonly kind: FeedKind,
+    private readonly owner: () => Id,
+    /** Runs when the list is pulled down: everything above it is loaded anew, too. */
+    private readonly onPull: () => unknown,
+  ) {
+    super()
+  }
+
+  get items() {
+    return this.list.items
+  }
+  get state() {
+    return this.list.state
+  }
+  get title() {
+    return this.choice?.title ?? this.kind.title
+  }
+  get emptyText() {
+    return this.choice?.emptyText ?? this.kind.emptyText
+  }
+
+  reload(isPulled = false) {
+    if (isPulled) this.onPull()
+    return this.list.reload(isPulled)
+  }
+  more() {
+    return this.list.more()
+  }
+  /** Loads it when it is first seen. */
+  enter() {
+    if (this.state === 'idle') void this.reload()
+  }
+  choose(choice: Choice) {
+    this.choice = choice
+    this.list.reset()
+    return this.reload()
+  }
+}

@@ -1,0 +1,101 @@
+import { markRaw } from 'vue'
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/Loader'
+import { alert, tip } from '@/shell/msg'
+import { publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import type { Reply } from '@/shell/request'
+import { onSessionEnd, onSessionStart } from '@/shell/session'
+import { showButtomPopPanel } from '@/shell/sheets'
+import { SlotPage } from '@/shell/SlotPage'
+import type { Id } from '../entity'
+import { openAvatar, openFollows, openResults } from '../links'
+import { PostActions } from '../PostActions'
+import { getUserId, type FollowKind } from './api'
+import HomePageView from './HomePage.vue'
+import { Member } from './Member'
+
+const EVENT = 'tarenzhanghu'
+const UNKNOWN = 1
+
+/** What a user shows of himself: who he is, how he does, and all that he has published. */
+export class HomePage extends SlotPage {
+  readonly pageId = 'mine_homepage'
+  member: Member | undefined
+  /** Finds a user who is known by his name only. */
+  readonly finding = new Loader({ refusal: 'none' })
+  readonly actions = markRaw(new PostActions({ event: EVENT, reload: () => this.member?.refresh() }))
+
+  async showHomePage({ username, userid }: { username: string; userid: Id }) {
+    this.member = undefined
+    this.show()
+    ggLog('gerenzhuye')
+    this.count()
+    if (userid) return this.enter(username, userid)
+    const reply = await this.finding.load(getUserId(username))
+    if (reply?.ok) await this.enter(username, reply.info.UserID)
+    else if (reply) this.refuse(reply, reply.code !== undefined)
+  }
+  private async enter(userName: string, userId: Id) {
+    const member = new Member(userName, userId)
+    this.member = member
+    member.feed.enter()
+    const reply = await member.loadProfile('bar')
+    if (reply && !reply.ok && member === this.member) this.refuse(reply, reply.code === UNKNOWN)
+  }
+  private refuse(reply: Reply<unknown>, isUnknown: boolean) {
+    if (!isUnknown) return void alert(reply.code_str || '数据请求异常，请后退重试！', '提示')
+    tip('用户不存在')
+    if (this.isActive) this.goBack()
+  }
+
+  /** Back from another user, this one is as he was. */
+  protected override remember() {
+    const { member } = this
+    return member && (() => void (this.member = member))
+  }
+  private readonly reopen = () => {
+    const { userName: username = '', userId: userid = '' } = this.member ?? {}
+    void this.showHomePage({ username, userid })
+  }
+
+  /** Lets the user choose a part of the feed in front. */
+  async filter() {
+    const { feed } = this.member ?? {}
+    const choices = feed?.kind.choices
+    if (!choices || !Global.hasPartners) return
+    const now = feed.choice ?? choices[0]
+    const entries = choices.map(({ id, text }) => ({ itemId: id, text, isChosen: id === now?.id }))
+    const chosen = await showButtomPopPanel(entries)
+    const choice = choices.find(({ id }) => id === chosen)
+    if (!choice) return
+    this.count(choice.event)
+    void feed.choose(choice)
+  }
+
+  gotoFollowList(kind: FollowKind) {
+    this.count(kind === 'followers' ? '点击粉丝' : '点击我的关注')
+    if (this.member) void openFollows(kind, this.member.userId, this.reopen)
+  }
+  gotoMonthlyResult() {
+    const { userName: username, userId: userid } = this.member ?? {}
+    if (username && userid) void openResults({ username, userid }, this.reopen)
+  }
+  gotoChangeAvatar() {
+    const { member } = this
+    if (!member) return
+    void openAvatar(member.userId, () => {
+      this.show()
+      void member.refresh()
+    })
+  }
+
+  count(label = '') {
+    clickEvent(EVENT, label)
+  }
+}
+
+const page = new HomePage()
+onSessionStart(() => page.member?.refresh())
+onSessionEnd(() => page.destroy())
+export default publishPage('HomePageController', page, HomePageView)

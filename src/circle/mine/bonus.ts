@@ -1,0 +1,9 @@
+import { myConfirmWithTap, OK } from '@/shell/msg'
+
+/** Says what the owner of a shared ticket gets of what others win with it. */
+export const explainBonus = () =>
+  void myConfirmWithTap(
+    '晒的选单被别的用户购买并盈利后，您可以提取盈利部分金额的比例。',
+    [OK],
+    '盈利提成是什么？',
+  )
