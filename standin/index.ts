@@ -34,6 +34,7 @@ import group from './group'
 import home from './home'
 import match from './match'
 import me from './me'
+import mine from './mine'
 import more from './more'
 import numbers from './numbers'
 import prize from './prize'
@@ -60,6 +61,7 @@ const areas: readonly Area[] = [
   group,
   circle,
   home,
+  mine,
   me,
   more,
   numbers,
