@@ -23,7 +23,7 @@ function ownerOf({ world, params }: Request, id = params.owner_id): User {
   if (!owner) throw refuse(1, '用户不存在')
   return owner
 }
-const fansOf = (world: World, { id }: User) => world.users.all.filter(({ follows }) => follows.has(id))
+export const fansOf = (world: World, { id }: User) => world.users.all.filter(({ follows }) => follows.has(id))
 
 /** The same for the same user, from 0 on. */
 const traitOf = ({ id }: User, count: number) => (Number(id) * 7) % count

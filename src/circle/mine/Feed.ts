@@ -1,5 +1,7 @@
 import { Controller } from '@/shell/Controller'
+import { Global } from '@/shell/Global'
 import { PagedList } from '@/shell/PagedList'
+import { showButtomPopPanel } from '@/shell/sheets'
 import type { ListState } from '@/ui/list'
 import type { FeedItem, Id } from '../entity'
 import { PAGE_SIZE } from '../Timeline'
@@ -37,7 +39,7 @@ export class Feed extends Controller implements ListState<FeedItem> {
     return this.choice?.emptyText ?? this.kind.emptyText
   }
 
-  reload(isPulled = false) {
+  reload(isPulled = false): Promise<unknown> {
     if (isPulled) this.onPull()
     return this.list.reload(isPulled)
   }
@@ -48,9 +50,19 @@ export class Feed extends Controller implements ListState<FeedItem> {
   enter() {
     if (this.state === 'idle') void this.reload()
   }
-  choose(choice: Choice) {
+
+  /** Lets the user choose a part of it, and gives that. */
+  async filter(): Promise<Choice | undefined> {
+    const { choices } = this.kind
+    if (!choices || !Global.hasPartners) return undefined
+    const now = this.choice ?? choices[0]
+    const entries = choices.map(({ id, text }) => ({ itemId: id, text, isChosen: id === now?.id }))
+    const chosen = await showButtomPopPanel(entries)
+    const choice = choices.find(({ id }) => id === chosen)
+    if (!choice) return undefined
     this.choice = choice
     this.list.reset()
-    return this.reload()
+    void this.reload()
+    return choice
   }
 }

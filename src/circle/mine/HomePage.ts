@@ -1,12 +1,10 @@
 import { markRaw } from 'vue'
-import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
 import { alert, tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
 import { onSessionEnd, onSessionStart } from '@/shell/session'
-import { showButtomPopPanel } from '@/shell/sheets'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
 import { openAvatar, openFollows, openResults } from '../links'
@@ -59,18 +57,9 @@ export class HomePage extends SlotPage {
     void this.showHomePage({ username, userid })
   }
 
-  /** Lets the user choose a part of the feed in front. */
   async filter() {
-    const { feed } = this.member ?? {}
-    const choices = feed?.kind.choices
-    if (!choices || !Global.hasPartners) return
-    const now = feed.choice ?? choices[0]
-    const entries = choices.map(({ id, text }) => ({ itemId: id, text, isChosen: id === now?.id }))
-    const chosen = await showButtomPopPanel(entries)
-    const choice = choices.find(({ id }) => id === chosen)
-    if (!choice) return
-    this.count(choice.event)
-    void feed.choose(choice)
+    const choice = await this.member?.feed.filter()
+    if (choice) this.count(choice.event)
   }
 
   gotoFollowList(kind: FollowKind) {

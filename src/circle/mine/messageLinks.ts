@@ -1,5 +1,4 @@
 import { openMatch } from '@/betting/openMatch'
-import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 import { gotoGameWebView } from '@/shell/webview'
 import { getEntityType } from '../entity'
@@ -46,7 +45,7 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
   group: (_message, { entity_id = '', type = '' }) => ({
     event: groupEvents[type],
     open: () => {
-      if (type === 'Apply') later('circle/group/AdminShareGroup')
+      if (type === 'Apply') void open(import('../group/AdminShareGroup'), page => page.setData(2, entity_id))
       else if (type !== 'NoPass') void openGroup(entity_id)
     },
   }),
