@@ -1,21 +1,11 @@
-import { Loader } from '@/shell/Loader'
-import { Page } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
-import type { Maker, Saved } from './makeProject'
+import { Maker } from './makeProject'
 import { locate, submitToStore } from './submitToStore'
 import type { Ticket } from './ticket'
 
 /** A page that makes tickets of matches. */
-export abstract class TicketMaker extends Page implements Maker<Ticket> {
+export abstract class TicketMaker extends Maker<Ticket> {
   /** Where the native shell finds it. */
   abstract readonly alias: string
-  readonly saving = new Loader({ busy: 'mask' })
-  saved: Saved<Ticket> | undefined
-
-  constructor() {
-    super()
-    onSessionEnd(() => (this.saved = undefined))
-  }
 
   /** Counts a tap, if the page's taps are counted. */
   clickEvent(_label: string) {}

@@ -1,10 +1,10 @@
-import type { Loader } from '@/shell/Loader'
+import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert } from '@/shell/msg'
 import { open } from '@/shell/open'
-import type { Page } from '@/shell/Page'
+import { Page } from '@/shell/Page'
 import type { Reply } from '@/shell/request'
-import { requireLogin, session } from '@/shell/session'
+import { onSessionEnd, requireLogin, session } from '@/shell/session'
 
 /** A ticket and the project that it has become. */
 export interface Saved<T> {
@@ -13,11 +13,16 @@ export interface Saved<T> {
 }
 
 /** A page that makes tickets. */
-export interface Maker<T> extends Page {
+export abstract class Maker<T> extends Page {
   /** Covers the page while a ticket is on its way. */
-  readonly saving: Loader
+  readonly saving = new Loader({ busy: 'mask' })
   /** The last one; forgotten when its user logs out. */
   saved: Saved<T> | undefined
+
+  constructor() {
+    super()
+    onSessionEnd(() => (this.saved = undefined))
+  }
 }
 
 /** How tickets of one kind become projects. */

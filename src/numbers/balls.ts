@@ -7,6 +7,7 @@ import {
   zonesOf,
   type Chosen,
   type Line,
+  type NumberLottery,
   type Play,
 } from './play'
 
@@ -56,11 +57,20 @@ function playsOf({ zones, least, bankers, count }: Drums): readonly Play[] {
   return [common, definePlay({ ...common, ...withBankers })]
 }
 
-/** Reads a line without bankers, such as "|01,05,12,20,27,33|09". */
-export function readBalls({ plays: [play] }: { plays: readonly Play[] }, text: string): Line | undefined {
-  const zones = text.split('|').slice(1)
-  return play && { play, zones: zones.map(zone => ({ bankers: [], others: zone.split(',') })) }
-}
+type WithPlays = Pick<NumberLottery, 'plays'>
+
+/** A line without bankers. */
+export const lineOf = ({ plays: [play] }: WithPlays, zones: readonly (readonly string[])[]): Line | undefined =>
+  play && { play, zones: zones.map(others => ({ bankers: [], others })) }
+/** The same from a text such as "|01,05,12,20,27,33|09". */
+export const readBalls = (lottery: WithPlays, text: string) =>
+  lineOf(
+    lottery,
+    text
+      .split('|')
+      .slice(1)
+      .map(zone => zone.split(',')),
+  )
 
 export const ssq = defineLottery({
   LotteryType: 'SSQ',
@@ -89,3 +99,5 @@ export const superLotto = defineLottery({
     count: getSuperLottoZhuShu,
   }),
 })
+
+export const drums = { SSQ: ssq, SuperLotto: superLotto }

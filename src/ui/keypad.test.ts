@@ -4,8 +4,8 @@ import { TypedAmount, TypedNumber } from './keypad'
 const MANY = '投注倍数必须为1-5万的整数'
 
 /** "<" erases; the keypad has just opened on `start`. */
-function type(start: number, keys: string, max = 50000) {
-  const number = new TypedNumber({ start, max, refusal: MANY })
+function type(start: number, keys: string, digits?: number) {
+  const number = new TypedNumber({ start, max: 50000, digits, refusal: MANY })
   for (const key of keys) {
     if (key === '<') number.erase()
     else number.type(Number(key))
@@ -20,8 +20,9 @@ test.each([
   ['erasing first empties it', 123, '<', 0],
   ['erasing later takes the last digit', 1, '123<', 12],
   ['an emptied number starts anew', 7, '<<07', 7],
-])('%s', (_, start, keys, value) => {
-  const number = type(start, keys)
+  ['a full one takes no more digits', 888, '1234', 123, 3],
+])('%s', (_, start, keys, value, digits?: number) => {
+  const number = type(start, keys, digits)
   expect([number.value, number.text]).toEqual([value, value ? String(value) : ''])
   expect(number.refusal).toBe(value ? '' : MANY)
 })

@@ -26,6 +26,8 @@ export interface NumberRules {
   emptied?: number
   /** Typing stops here. */
   max: number
+  /** A number that has so many takes no more, instead of becoming the greatest one. */
+  digits?: number
   /** What the user is told when the number is too small to keep. */
   refusal: string
 }
@@ -53,6 +55,7 @@ export class TypedNumber implements Typed {
     this.isMarked = false
   }
   type(digit: number) {
+    if (!this.isMarked && this.text.length === this.rules.digits) return
     this.set(this.isMarked ? digit : this.value * 10 + digit)
   }
   erase() {

@@ -1,64 +1,21 @@
 import { markRaw } from 'vue'
-import type { Maker, Saved } from '@/betting/makeProject'
-import { derived } from '@/shell/Controller'
-import { later } from '@/shell/later'
-import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
-import { Page, type Action } from '@/shell/Page'
-import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
-import { TypedNumber } from '@/ui/keypad'
-import type { Period } from '../api'
+import type { Action } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
 import { readBalls } from '../balls'
-import { drawLine, type Line, type NumberLottery } from '../play'
-import { betsOf, hasBankers, writeTicket } from '../ticket'
-import type { NumberTicket, PlanOrder } from './api'
-import { MOST_LINES, TOO_MANY_LINES, type Checkout, type Source } from './checkout'
-import { savePlan, saveTicket } from './save'
+import { drawLine, type Line } from '../play'
+import { CheckoutPage, type Aim, type Choice } from './CheckoutPage'
+import { MOST_LINES, TOO_MANY_LINES, type ListCheckout, type Source } from './checkout'
 
-/** What a ticket is for. */
-export interface Aim {
-  readonly lottery: NumberLottery
-  readonly period: Period
-}
-/** A line as it is handed over. */
-export interface Choice extends Aim, Line {
-  /** The least and the most that it pays when it wins. */
-  readonly win?: readonly [least: number, most: number]
-}
 export interface TicketLine extends Line {
   readonly id: number
 }
 
-export type Typed = 'periods' | 'multiple'
-
-/** Where lines of numbers become a ticket: for how many periods, with what multiple, and saved. */
-export class ConfirmPage extends Page implements Maker<NumberTicket> {
-  readonly saving = new Loader({ busy: 'mask' })
-  saved: Saved<NumberTicket> | undefined
-
-  /** The last one handed over; its play is the ticket's, whatever lines were drawn by lot since. */
-  last: Choice | undefined
-  lines: readonly TicketLine[] = []
-  readonly periods: TypedNumber
-  readonly multiple: TypedNumber
-  stopsAfterHit: boolean
-  addsOn = false
-  /** What the open keypad types into. */
-  typed: Typed | undefined
-
-  constructor(
-    readonly pageId: string,
-    readonly checkout: Checkout,
-  ) {
-    super()
-    this.periods = new TypedNumber(checkout.periods)
-    this.multiple = new TypedNumber(checkout.multiple)
-    this.stopsAfterHit = checkout.stopsAfterHit
-    onSessionEnd(() => (this.saved = undefined))
-  }
+/** Where the lines of a ticket gather. */
+export class ConfirmPage extends CheckoutPage<ListCheckout> {
+  override lines: readonly TicketLine[] = []
 
   override goBack: Action = () => void goToTab()
 
@@ -71,11 +28,7 @@ export class ConfirmPage extends Page implements Maker<NumberTicket> {
     super.show()
     const view = this.last?.lottery.view.toLowerCase()
     if (view) ggLog(`${view}querenxuandan`)
-    this.clickEvent('')
-  }
-
-  clickEvent(label: string) {
-    if (this.last) clickEvent(`${this.last.lottery.event}querenxuandan`, label)
+    this.clickEvent()
   }
 
   // ---- the lines ----
@@ -131,74 +84,5 @@ export class ConfirmPage extends Page implements Maker<NumberTicket> {
   private toSource(enter: (page: Source, lottery: string) => void) {
     const { LotteryType = '' } = this.last?.lottery ?? {}
     void open(this.checkout.source(), page => enter(page, LotteryType), 'kept')
-  }
-
-  // ---- what it comes to ----
-
-  get bets() {
-    return this.counted.value
-  }
-  private readonly counted = derived(() => this.lines.reduce((sum, line) => sum + betsOf(line), 0))
-
-  /** Of one bet. */
-  get price() {
-    return this.addsOn ? 3 : 2
-  }
-  get money() {
-    return this.bets * this.price * this.multiple.value * this.periods.value
-  }
-  toggleAddOn() {
-    this.clickEvent('点击追加')
-    this.addsOn = !this.addsOn
-  }
-  get isPlan() {
-    return this.periods.value > 1
-  }
-
-  private ticketOf({ lottery, period, play, zones }: Choice): NumberTicket {
-    return {
-      LotteryType: lottery.LotteryType,
-      LotteryNo: period.LotteryNo,
-      WagerType: this.addsOn ? 'PA' : play.WagerType,
-      WagerStore: writeTicket(this.lines),
-      MultiNum: this.multiple.value,
-      Manner: this.lines.some(hasBankers) ? '1' : '0',
-      SingleMulti: play.SingleMulti?.(zones),
-      money: this.money,
-    }
-  }
-
-  // ---- periods and multiple ----
-
-  type(typed: Typed) {
-    this.clickEvent(typed === 'periods' ? '修改期数' : '修改倍数')
-    this.typed = typed
-  }
-
-  /** Closes the keypad if its numbers can stay; gives whether it is closed. */
-  closeKeypad() {
-    const [isTooMuch, text] = this.checkout.most
-    const refusal = this.periods.refusal || this.multiple.refusal || (isTooMuch(this) ? text : '')
-    if (refusal) tip(refusal)
-    else this.typed = undefined
-    return !refusal
-  }
-
-  /** Works out a multiple for each period. */
-  gotoZhuihao() {
-    if (this.closeKeypad()) later('numbers/confirm/ZhuihaoToolsPage')
-  }
-
-  // ---- saving ----
-
-  async save() {
-    this.clickEvent(this.checkout.labels.save)
-    if (!this.last || (this.typed && !this.closeKeypad())) return
-    const broken = this.checkout.limits.find(([isBroken]) => isBroken(this))
-    if (broken) return alert(broken[1])
-    const ticket = this.ticketOf(this.last)
-    if (!this.isPlan) return saveTicket(ticket, this)
-    const StopType: PlanOrder['StopType'] = this.stopsAfterHit ? 'Hit' : 'Over'
-    return savePlan({ ticket, periods: this.periods.value, StopType }, this)
   }
 }

@@ -1,12 +1,12 @@
 import { buyHeldTicket, terms, type AnyTicket } from '@/betting/api'
-import { callMethod, source, user } from '@/shell/request'
+import { callMethod, source, user, type Params } from '@/shell/request'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {
   readonly LotteryType: string
   readonly WagerType: string
   readonly WagerStore: string
-  readonly Manner: '0' | '1'
+  readonly Manner: '0' | '1' | '22'
   /** Of the quick lottery: whether it holds one bet or many. */
   readonly SingleMulti?: 'Single' | 'Multi'
   /** Yuan, for all its periods. */
@@ -61,6 +61,9 @@ export interface PlanOrder {
   readonly periods: number
   /** After the first prize, or when all periods are over. */
   readonly StopType: 'Hit' | 'Over'
+  /** What the servers are told besides: with its description, and when it is made from that. */
+  readonly described?: Params
+  readonly made?: Params
 }
 
 export interface PlanKey {
@@ -68,7 +71,7 @@ export interface PlanKey {
   dsl_version: string | number
 }
 /** Describes a plan to the servers, which know it by a key from then on. */
-export const createDslKey = ({ ticket, periods, StopType }: PlanOrder) =>
+export const createDslKey = ({ ticket, periods, StopType, described }: PlanOrder) =>
   callMethod<PlanKey>(
     'mc.buy.deal.createDslKey',
     {
@@ -87,13 +90,43 @@ export const createDslKey = ({ ticket, periods, StopType }: PlanOrder) =>
       AssureMoney: '',
       AssureRate: '',
       Manner: ticket.Manner === '1' ? '1,10' : 10,
+      ...described,
       ...user(),
     },
     { post: true },
   )
-export const createPlan = (LotteryType: string, { dsl_key, dsl_version }: PlanKey) =>
+export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { dsl_key, dsl_version }: PlanKey) =>
   callMethod<{ PlanId: string }>(
     'mc.buy.deal.createPlan',
-    { LotteryType, dsl_key, dsl_version, ...source(), ...user() },
+    { LotteryType, dsl_key, dsl_version, ...made, ...source(), ...user() },
     { post: true },
   )
+
+/** The periods to come, the one on sale first. */
+export const getComingPeriods = (LotteryType: string, quiet?: boolean) =>
+  callMethod<readonly (string | number)[]>(
+    'mc.data.schedule.GetfultureSchedule',
+    { LotteryType, PreNum: 0, NextNum: 100 },
+    { quiet },
+  )
+
+/** A number with "l" if it comes from the input of its holder, and "d" if not. */
+export type TaggedNumber = readonly [number: string, tag: string]
+export interface TaggedNumbers {
+  readonly blue: readonly TaggedNumber[]
+  readonly red: readonly TaggedNumber[]
+}
+/** The numbers that a user bets on in many periods. */
+export interface HeldNumbers {
+  lottery_type: 'SSQ' | 'SuperLotto'
+  wager: TaggedNumbers
+  holdDay: string | number
+  /** What they have won so far, in words. */
+  history: string
+}
+export const getHeldNumbers = (author: string, user_id: string | number) =>
+  callMethod<HeldNumbers>('mc.forum.forum.getMyNumInfo', {
+    user_id,
+    author,
+    channelid: source().channelid,
+  })

@@ -1,6 +1,7 @@
 import type { Page } from '@/shell/Page'
 import type { NumberRules } from '@/ui/keypad'
-import type { ConfirmPage, TicketLine } from './ConfirmPage'
+import type { CheckoutPage } from './CheckoutPage'
+import type { TicketLine } from './ConfirmPage'
 
 /** The page where the lines of a ticket are chosen. */
 export interface Source extends Page {
@@ -9,13 +10,10 @@ export interface Source extends Page {
 }
 
 /** Why a ticket is refused, with the words that tell the user. */
-export type Limit = readonly [isBroken: (page: ConfirmPage) => boolean, text: string]
+export type Limit = readonly [isBroken: (page: CheckoutPage) => boolean, text: string]
 
-/** What is particular to the confirm page of a lottery. */
+/** How many periods and times a ticket can be bought for, and what it may come to. */
 export interface Checkout {
-  readonly source: () => Promise<{ default: Source }>
-  /** The lottery's name, where this page has a longer one. */
-  readonly name?: string
   readonly periods: NumberRules
   readonly multiple: NumberRules
   /** Numbers of periods with how long they take. */
@@ -26,12 +24,20 @@ export interface Checkout {
   readonly hasAddOn?: boolean
   /** Multiples can be worked out period by period. */
   readonly hasPlanner?: boolean
-  /** The ticket never grows beyond what can be saved. */
-  readonly capsLines?: boolean
   /** What a ticket may cost; checked whenever the keypad closes, too. */
   readonly most: Limit
   readonly limits: readonly Limit[]
-  /** What taps are counted as. */
+  /** What taps are counted as; without them they aren't. */
+  readonly labels?: { readonly save: string }
+}
+
+/** What is particular to the page where a lottery's lines gather. */
+export interface ListCheckout extends Checkout {
+  readonly source: () => Promise<{ default: Source }>
+  /** The lottery's name, where this page has a longer one. */
+  readonly name?: string
+  /** The ticket never grows beyond what can be saved. */
+  readonly capsLines?: boolean
   readonly labels: { readonly save: string; readonly add: string }
 }
 
@@ -52,7 +58,7 @@ const common = {
     most,
     [page => page.isPlan && page.multiple.value > 999, '追号倍数不能超过999倍'],
   ],
-} satisfies Partial<Checkout>
+} satisfies Partial<ListCheckout>
 
 export const weekly = {
   ...common,
@@ -63,7 +69,7 @@ export const weekly = {
     [155, '约1年'],
   ],
   stopsAfterHit: false,
-} satisfies Partial<Checkout>
+} satisfies Partial<ListCheckout>
 
 export const daily = {
   ...common,
@@ -75,7 +81,7 @@ export const daily = {
   ],
   stopsAfterHit: true,
   hasPlanner: true,
-} satisfies Partial<Checkout>
+} satisfies Partial<ListCheckout>
 
 const quickMost: Limit = [page => page.money / page.periods.value > 100_000, '单期最大投注金额为10万元']
 export const quick = {
@@ -86,4 +92,4 @@ export const quick = {
   capsLines: true,
   most: quickMost,
   limits: [...common.limits.slice(0, 3), quickMost],
-} satisfies Partial<Checkout>
+} satisfies Partial<ListCheckout>

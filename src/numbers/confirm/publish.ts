@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import { publishPage } from '@/shell/Page'
-import type { Checkout } from './checkout'
+import type { ListCheckout } from './checkout'
 import { ConfirmPage } from './ConfirmPage'
 import ConfirmPageView from './ConfirmPage.vue'
 
 /** Makes the confirm page of a lottery from what is particular to it. */
-export const publishConfirmPage = (alias: string, pageId: string, checkout: Checkout): ConfirmPage =>
+export const publishConfirmPage = (alias: string, pageId: string, checkout: ListCheckout): ConfirmPage =>
   publishPage(alias, new ConfirmPage(pageId, markRaw(checkout)), ConfirmPageView)

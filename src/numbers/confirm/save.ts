@@ -25,12 +25,19 @@ export const saveTicket = (ticket: NumberTicket, page: Maker<NumberTicket>) =>
   makeProject(ticket, page, desk, ({ pid }) => void toProject(pid))
 
 /** Makes a plan of a ticket that runs for several periods; each time a new one. */
-export const savePlan = (order: PlanOrder, page: Maker<NumberTicket>) =>
+export const savePlan = (
+  order: PlanOrder,
+  page: Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show'>,
+  refused?: (code: number) => void,
+) =>
   requireLogin(async () => {
     if (!page.isActive) page.show()
     const key = await page.saving.load(createDslKey(order))
-    if (!key?.ok) return
-    const plan = await page.saving.load(createPlan(order.ticket.LotteryType, key.info))
+    if (!key?.ok) {
+      if (key?.code !== undefined) refused?.(key.code)
+      return
+    }
+    const plan = await page.saving.load(createPlan(order, key.info))
     // The user may have left while the plan was on its way.
     if (!plan?.ok || !page.isActive) return
     void open(

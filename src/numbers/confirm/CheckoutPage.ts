@@ -1,0 +1,131 @@
+import { Maker } from '@/betting/makeProject'
+import { derived } from '@/shell/Controller'
+import { alert, tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { clickEvent } from '@/shell/records'
+import { TypedNumber } from '@/ui/keypad'
+import type { Period } from '../api'
+import type { Line, NumberLottery } from '../play'
+import { betsOf, hasBankers, writeTicket } from '../ticket'
+import type { NumberTicket } from './api'
+import type { Checkout } from './checkout'
+import { savePlan, saveTicket } from './save'
+
+/** What a ticket is for. */
+export interface Aim {
+  readonly lottery: NumberLottery
+  readonly period: Period
+}
+/** A line as it is handed over. */
+export interface Choice extends Aim, Line {
+  /** The least and the most that it pays when it wins. */
+  readonly win?: readonly [least: number, most: number]
+}
+
+export type Typed = 'periods' | 'multiple'
+
+/** Lines of numbers on their way to a ticket: for how many periods, with what multiple, and saved. */
+export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<NumberTicket> {
+  /** The last one handed over; its play is the ticket's, whatever lines were drawn by lot since. */
+  last: Choice | undefined
+  lines: readonly Line[] = []
+  readonly periods: TypedNumber
+  readonly multiple: TypedNumber
+  stopsAfterHit: boolean
+  addsOn = false
+  /** What the open keypad types into. */
+  typed: Typed | undefined
+
+  constructor(
+    readonly pageId: string,
+    readonly checkout: C,
+  ) {
+    super()
+    this.periods = new TypedNumber(checkout.periods)
+    this.multiple = new TypedNumber(checkout.multiple)
+    this.stopsAfterHit = checkout.stopsAfterHit
+  }
+
+  /** Counts a tap, on pages whose taps are counted. */
+  clickEvent(label = '') {
+    if (this.last && this.checkout.labels) clickEvent(`${this.last.lottery.event}querenxuandan`, label)
+  }
+
+  /** What stores don't take. */
+  get storeNote() {
+    return '追号投注暂不能提交彩店'
+  }
+
+  // ---- what it comes to ----
+
+  get bets() {
+    return this.counted.value
+  }
+  private readonly counted = derived(() => this.lines.reduce((sum, line) => sum + betsOf(line), 0))
+
+  /** Of one bet. */
+  get price() {
+    return this.addsOn ? 3 : 2
+  }
+  get money() {
+    return this.bets * this.price * this.multiple.value * this.periods.value
+  }
+  toggleAddOn() {
+    this.clickEvent('点击追加')
+    this.addsOn = !this.addsOn
+  }
+  get isPlan() {
+    return this.periods.value > 1
+  }
+
+  private ticketOf({ lottery, period, play, zones }: Choice): NumberTicket {
+    return {
+      LotteryType: lottery.LotteryType,
+      LotteryNo: period.LotteryNo,
+      WagerType: this.addsOn ? 'PA' : play.WagerType,
+      WagerStore: writeTicket(this.lines),
+      MultiNum: this.multiple.value,
+      Manner: this.lines.some(hasBankers) ? '1' : '0',
+      SingleMulti: play.SingleMulti?.(zones),
+      money: this.money,
+    }
+  }
+
+  // ---- periods and multiple ----
+
+  type(typed: Typed) {
+    this.clickEvent(typed === 'periods' ? '修改期数' : '修改倍数')
+    this.typed = typed
+  }
+
+  /** Closes the keypad if its numbers can stay; gives whether it is closed. */
+  closeKeypad() {
+    const [isTooMuch, text] = this.checkout.most
+    const refusal = this.periods.refusal || this.multiple.refusal || (isTooMuch(this) ? text : '')
+    if (refusal) tip(refusal)
+    else this.typed = undefined
+    return !refusal
+  }
+
+  /** Works out a multiple for each period. */
+  gotoZhuihao() {
+    const { last, bets, stopsAfterHit } = this
+    if (!last || !this.closeKeypad()) return
+    const { lottery, win } = last
+    const draft = { lottery, ticket: this.ticketOf(last), bets, win, stopsAfterHit }
+    void open(import('./ZhuihaoToolsPage'), planner => planner.initData(draft, this.periods.value))
+  }
+
+  // ---- saving ----
+
+  async save() {
+    this.clickEvent(this.checkout.labels?.save)
+    if (!this.last || (this.typed && !this.closeKeypad())) return
+    const broken = this.checkout.limits.find(([isBroken]) => isBroken(this))
+    if (broken) return alert(broken[1])
+    const ticket = this.ticketOf(this.last)
+    if (!this.isPlan) return saveTicket(ticket, this)
+    const StopType = this.stopsAfterHit ? 'Hit' : 'Over'
+    return savePlan({ ticket, periods: this.periods.value, StopType }, this)
+  }
+}
