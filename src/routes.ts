@@ -43,6 +43,7 @@ export const routes: readonly Route[] = [
   ['zhuihaoproject/:id', id => open(import('./project/PlanDetails'), page => page.setData(id), toMain)],
   ['p5', () => open(import('./numbers/P5Page'), page => page.enter(), toMain)],
   ['p7', () => open(import('./numbers/P7Page'), page => page.enter(), toMain)],
+  ['pullnumbet', () => open(import('./trend/lucky/PullNumBetPage'), page => page.show(), toMain)],
   ['sportteryscore', () => open(import('./jingcai/SportteryScorePage'), toBets, 'kept')],
   ['sportterytotalgoals', () => open(import('./jingcai/SportteryTotalGoalsPage'), toBets, 'kept')],
   ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],

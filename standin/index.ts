@@ -32,6 +32,7 @@ import { serveFile } from './files'
 import { oldPage } from './pages'
 import group from './group'
 import home from './home'
+import lucky from './lucky'
 import match from './match'
 import me from './me'
 import mine from './mine'
@@ -64,6 +65,7 @@ const areas: readonly Area[] = [
   mine,
   me,
   more,
+  lucky,
   numbers,
   wallet,
   project,

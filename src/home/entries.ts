@@ -39,7 +39,8 @@ const toSuperLotto = (play?: 'bile') => toNumbers(import('@/numbers/SuperLottoPa
 const toP33D = (lottery: 'P3' | '3D', play?: 'z3z6') =>
   toNumbers(import('@/numbers/P33DPage'), { lottery, play })
 const toGDSYY = (play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => toNumbers(import('@/numbers/GDSYYPage'), { play })
-const toPullNumBet = (_lottery: 'SSQ' | 'SuperLotto') => later('trend/PullNumBetPage')
+const toPullNumBet = (lottery: 'SSQ' | 'SuperLotto') =>
+  open(import('@/trend/lucky/PullNumBetPage'), page => page.initLotType(lottery))
 
 export interface Entry {
   badge: Badge

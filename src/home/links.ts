@@ -1,7 +1,15 @@
 import { toRecords, toScores } from '@/betting/leads'
 import { openMatch } from '@/betting/openMatch'
 import { getEntityType } from '@/circle/entity'
-import { openCircle, openForecaster, openPost, openTalk, openUser } from '@/circle/links'
+import {
+  openBoard,
+  openCircle,
+  openForecaster,
+  openMessages,
+  openPost,
+  openTalk,
+  openUser,
+} from '@/circle/links'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { later } from '@/shell/later'
@@ -38,9 +46,9 @@ export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
   open(import('@/prize/PrizeHistory'), page => page.getData(lottery))
 export const toDraw = (lottery: string, issue: string) =>
   open(import('@/prize/PrizeDetail'), page => page.getData(lottery, issue), gotoHome)
-export function toMonthBill(_month: string) {
+export function toMonthBill(month?: string) {
   clickEvent('wodezhanghu', '点击月彩单')
-  later('circle/MonthlyBill')
+  void open(import('@/circle/mine/MonthlyBill'), page => page.getDetailsDataFun(month))
 }
 export const toMyBets = () => toRecords()
 export const toReminders = () =>
@@ -101,7 +109,7 @@ export function toSection(id: number | string, title: string) {
 }
 export function toMessages() {
   count('点击消息')
-  requireLogin(() => later('circle/MessageCenter'))
+  openMessages()
 }
 
 // ---- banners ----
@@ -109,9 +117,9 @@ export function toMessages() {
 /** Banners that lead into the app by their name, beside those that name a lottery. */
 const named = new Map<string, () => unknown>(
   Object.entries({
-    adsWager: () => later('circle/WagerList'),
+    adsWager: openBoard,
     adsPullnum: () => toLottery('SSQ_L'),
-    adsRuguozhong: () => later('trend/TotalMyNumIfHit'),
+    adsRuguozhong: () => open(import('@/trend/lucky/TotalMyNumIfHit'), page => page.getData()),
     ResultPush: toReminders,
     fendri: () => openAd({ url: 'fendri' }),
     korrin: () => openAd({ url: 'korrin' }),

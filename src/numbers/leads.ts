@@ -1,5 +1,4 @@
 import { lotteryOf, type LotteryCode } from '@/betcalc/lotteries'
-import { later } from '@/shell/later'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { isDrums, type KillType } from '@/trend/api'
@@ -51,7 +50,8 @@ export function toRecommended(page: NumberPage) {
     },
   )
 }
-export const toPulledNumbers = (_lottery: LotteryCode) => later('trend/PullNumBetPage')
+export const toPulledNumbers = (lottery: LotteryCode) =>
+  isDrums(lottery) && open(import('@/trend/lucky/PullNumBetPage'), page => page.initLotType(lottery))
 export const toPastDraws = (lottery: LotteryCode) =>
   open(import('@/prize/PrizeHistory'), page => page.getData(lottery))
 export const toForecasts = (lottery: LotteryCode) =>

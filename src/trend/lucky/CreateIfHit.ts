@@ -1,0 +1,39 @@
+import { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { Page, publishPage, type Action } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { publishPost } from './api'
+import CreateIfHitView from './CreateIfHit.vue'
+
+/** Lets a user tell what he would do if his numbers won. */
+export class CreateIfHit extends Page {
+  readonly pageId = 'bet_createifhit'
+  readonly sending = new Loader({ busy: 'mask' })
+  readonly longest = 120
+  text = ''
+  showsNumbers = true
+  private sent: Action = () => {}
+
+  /** `sent` runs when the post is out, and the user is back where he was. */
+  start(sent: Action) {
+    this.sent = sent
+    this.show()
+    ggLog('fabuwoderuguo')
+  }
+
+  async postDataFun() {
+    const { text, longest, showsNumbers, sent } = this
+    if (!text) return tip('内容不能为空')
+    if (text.length > longest) return tip(`内容请保持在${longest}字以内`)
+    const subject = `${Date.now()}${showsNumbers ? '#1' : ''}`
+    const reply = await this.sending.load(publishPost(subject, text))
+    if (!reply?.ok) return
+    this.goBack()
+    sent()
+  }
+}
+
+const page = new CreateIfHit()
+onSessionEnd(() => page.destroy())
+export default publishPage('CreateIfHitController', page, CreateIfHitView)

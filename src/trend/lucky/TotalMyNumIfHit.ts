@@ -1,0 +1,123 @@
+import { getSchedule } from '@/numbers/api'
+import { Loader } from '@/shell/Loader'
+import { goToTab } from '@/shell/Main'
+import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { Page, publishPage, type Action } from '@/shell/Page'
+import { PagedList } from '@/shell/PagedList'
+import { ggLog } from '@/shell/records'
+import { onSessionEnd, requireLogin } from '@/shell/session'
+import {
+  getOwnNumbers,
+  getOwnPosts,
+  getPosts,
+  type OwnNumbers,
+  type OwnNumbersPage,
+  type Post,
+  type Posts,
+} from './api'
+import { hold, spans } from './hold'
+import TotalMyNumIfHitView from './TotalMyNumIfHit.vue'
+
+const PAGE = 10
+const postsFrom = (fetch: typeof getPosts) =>
+  new PagedList<Post, Posts>({
+    fetch,
+    rows: ({ lists }) => lists,
+    place: ({ page, count }) => ({ page, pages: Math.ceil(Number(count) / PAGE) }),
+  })
+
+/** The numbers that the user holds, and what users would do if theirs won. */
+export class TotalMyNumIfHit extends Page {
+  readonly pageId = 'bet_totalmynumifhit'
+  readonly saving = new Loader({ busy: 'mask' })
+  /** 0: the numbers; 1: the board. */
+  tab = 0
+
+  readonly numbers = new PagedList<OwnNumbers, OwnNumbersPage>({
+    fetch: getOwnNumbers,
+    rows: ({ list }) => list,
+    keep: ({ wager }) => Boolean(wager?.red),
+    place: ({ page, maxpage }) => ({ page, pages: maxpage }),
+  })
+  /** The ones that are to be held once more, and for how long. */
+  chosen: OwnNumbers | undefined
+  periods: number = spans[0][0]
+
+  readonly everyones = postsFrom(getPosts)
+  readonly own = postsFrom(getOwnPosts)
+  /** 0: everyone's posts; 1: the user's own. */
+  board = 0
+
+  override goBack: Action = () => void goToTab()
+
+  override show() {
+    super.show()
+    ggLog('wodehaoruguozhong')
+  }
+  /** Whoever logs in comes back here: a guest's posts are not his. */
+  getData() {
+    this.show()
+    this.own.reset()
+    return this.numbers.reload()
+  }
+
+  select(tab: number) {
+    this.tab = tab
+    ggLog(tab === 0 ? 'wodehao' : 'ruguozhong')
+    if (tab === 1 && this.posts.state === 'idle') void this.posts.reload()
+  }
+
+  // ---- the numbers ----
+
+  get hasNumbers() {
+    return Number(this.numbers.info?.count) > 0
+  }
+  gotoLogin() {
+    requireLogin(() => void this.getData())
+  }
+  gotoLuckNum() {
+    void open(import('./LuckNumPage'))
+  }
+  gotoHistory(numbers: OwnNumbers) {
+    void open(import('./HoldNumDetails'), page => page.setData(numbers))
+  }
+
+  holdAgain(numbers: OwnNumbers) {
+    this.chosen = numbers
+    this.periods = spans[0][0]
+  }
+  async checkBuyFun() {
+    const { chosen, periods } = this
+    if (!chosen?.wager) return
+    this.chosen = undefined
+    const { lottery_type: lottery, lucky_type: luckyType, lucky_num: luckyNum, wager } = chosen
+    const { red = [], blue = [] } = wager
+    const reply = await this.saving.load(getSchedule(lottery))
+    const period = reply?.ok ? reply.info[lottery]?.[0] : undefined
+    if (period)
+      hold({ lottery, luckyType, luckyNum, numbers: { red, blue } }, period.LotteryNo, periods, this)
+  }
+
+  // ---- the board ----
+
+  get posts() {
+    return this.board === 0 ? this.everyones : this.own
+  }
+  selectBoard(board: number) {
+    this.board = board
+    void this.posts.reload()
+  }
+  /** Only who has numbers can tell what he would do if they won. */
+  gotoCreate() {
+    if (!this.hasNumbers) return tip('请先定制您的号')
+    void open(import('./CreateIfHit'), page => page.start(() => void this.posts.reload()))
+  }
+  gotoHolder({ author, user_id }: Post) {
+    void open(import('@/numbers/confirm/HoldNumConfirm'), page => page.setData(author, user_id))
+  }
+}
+
+const page = new TotalMyNumIfHit()
+onSessionEnd(() => page.destroy())
+export default publishPage('TotalMyNumIfHitController', page, TotalMyNumIfHitView)

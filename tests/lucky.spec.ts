@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test'
+import { asUser, expect, reply, test } from './app'
+import { logInBySms } from './logIn'
+
+const now = new Date('2026-12-22T13:00:00+08:00')
+test.use({ world: { now } })
+test.beforeEach(({ page }) => page.clock.install({ time: now }))
+
+const common = {
+  app_id: expect.any(String),
+  channel: 'web.quelra.example',
+  VersionNum: '3.1.4',
+  CodeVer: expect.any(String),
+}
+const source = { firstsource: 'web.quelra.example', channelid: '9' }
+
+async function tap(page: Page, ...names: readonly string[]) {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+}
+
+/** One finger, from high up the page to its middle. */
+async function pullDown(page: Page) {
+  const client = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+  await touch('touchStart', 250)
+  for (let y = 270; y <= 490; y += 20) await touch('touchMove', y)
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ page, standin }) => {
+  const { no } = standin.world.draws.current('SuperLotto')
+  await page.goto('/#pullnumbet')
+  const pulled = page.locator('#home_pullnumbetpage')
+  await tap(page, '大乐透')
+  await expect(pulled.getByRole('dialog')).toHaveCount(0)
+  await expect(pulled).toContainText(/上期拉中\d+元/)
+  const lines = pulled.getByRole('listitem')
+  for (const count of [1, 2, 3]) {
+    await pullDown(page)
+    await expect(lines).toHaveCount(count)
+  }
+  await page.clock.runFor(1000)
+  await expect(pulled.getByRole('status')).toContainText('本号历史中奖')
+  await lines.nth(1).getByRole('button', { name: '删除' }).click()
+  await expect(lines).toHaveCount(2)
+  const balls = await lines.locator('.ball').allTextContents()
+  await tap(page, '保存')
+
+  await logInBySms(page, standin)
+  const ticket = page.locator('#MyBet_projectdetails')
+  await expect(ticket).toContainText(`第${no}期`)
+  await expect(ticket.locator('.line .ball')).toHaveText(balls)
+  const wager = (at: number) => `|${balls.slice(at, at + 5)}|${balls.slice(at + 5, at + 7)}`
+  const [held] = standin.callsOf('mc.trade.buy.numProcess')
+  expect(held?.params).toEqual({
+    ...common,
+    TotalMoney: '4',
+    LotteryType: 'SuperLotto',
+    LotteryNo: no,
+    WagerType: 'P',
+    MultiNum: '1',
+    WagerStore: encodeURI(JSON.stringify([0, 7].map(at => ({ Common: { wc: 1, wager: wager(at) } })))),
+  })
+  expect(standin.callsOf('mc.trade.buy.buyLottery')[0]?.params).toMatchObject({ Manner: '22', mcver: '112' })
+})
+
+test('A plan is worked out period by period, changed by hand and saved', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const periods = standin.world.draws.coming('P3', 5).map(({ no }) => no)
+  await page.goto('/')
+  await page.getByText('排列3', { exact: true }).first().click()
+  await tap(
+    page,
+    ...['百位', '十位', '个位'].flatMap(place => [1, 2, 3, 4].map(digit => place + digit)),
+    '下一步',
+  )
+  await tap(page, '投1期', '5')
+  await page.getByRole('button', { name: '智能追号' }).click()
+
+  const planner = page.locator('#home_zhuihaotoolspage')
+  const rows = planner.locator('tbody tr')
+  await expect(rows).toHaveText([
+    /1128912713%$/,
+    /1256784307%$/,
+    /1384656171%$/,
+    /1512528104%$/,
+    /164040063%$/,
+  ])
+  await planner.getByText('高级设置').click()
+  await page.getByRole('radio', { name: '每期最低盈利率' }).click()
+  await page.getByRole('button', { name: '30', exact: true }).last().click()
+  const keypad = page.getByRole('dialog')
+  for (const key of ['9', '9', '9', '确认'])
+    await keypad.getByRole('button', { name: key, exact: true }).click()
+  await tap(page, '确认')
+  await expect(planner).toContainText('每期最低盈利 100%')
+  await rows.nth(2).getByRole('button', { name: '增加' }).click()
+  await planner.getByText('中奖后停止追号').click()
+  await tap(page, '保存')
+
+  await expect(page.locator('#MyBet_plandetails')).toContainText('5期')
+  const [described] = standin.callsOf('mc.buy.deal.createDslKey')
+  expect(described?.params).toEqual({
+    ...common,
+    LotteryType: 'P3',
+    LotteryNo: periods[0],
+    StopType: 'Over',
+    BuyMethod: 'Save',
+    BuyType: 'money',
+    BuyMoney: '896',
+    Periods: '5',
+    Multiple: '1',
+    WagerStore: encodeURI('[{"Common":{"wc":64,"wager":"\\u590d\\u5f0f|1234;1234;1234"}}]'),
+    WagerType: 'P',
+    TotalMoney: '896',
+    OpenType: 'yes',
+    AssureMoney: '',
+    AssureRate: '',
+    WagerMultiples: periods.map((no, at) => `${no}:${[1, 1, 2, 1, 2][at]};`).join(''),
+    Manner: '103',
+    sub_version: expect.any(String),
+  })
+})
+
+/** Opens the user's numbers through a banner of the servers. */
+async function openOwnNumbers(page: Page) {
+  await page.goto('/')
+  await page.locator('a.slide').click()
+  return page.locator('#bet_totalmynumifhit')
+}
+
+test('Numbers made from a day are held for a month, and their holder tells his dream', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const list = { adsWager: { pic: '/pictures/banner-1.svg', name: 'adsRuguozhong' } }
+  standin.disturb('mc.activities.sys.getads', reply({ code: 0, info: { typelist: ['adsWager'], list } }))
+  const own = await openOwnNumbers(page)
+  const held = own.getByRole('article').filter({ hasText: '已伴随您' })
+  await expect(held).toHaveCount(2)
+  await tap(page, '定制我的号码', '开始选号')
+
+  const confirm = page.locator('#bet_lucknumconfirm')
+  await expect(confirm).toContainText('纪念日：1988-08-08')
+  const first = await confirm.locator('.ball').allTextContents()
+  await tap(page, '换一注')
+  await expect(confirm.locator('.ball')).not.toHaveText(first)
+  const balls = await confirm.locator('.ball').allTextContents()
+  await tap(page, '一周￥6', '一月￥30', '保存')
+  await expect(page.locator('#MyBet_plandetails')).toContainText('15期')
+  expect(standin.callsOf('mc.buy.deal.createDslKey')[0]?.params).toMatchObject({
+    BuyMoney: '30',
+    Periods: '15',
+    Multiple: '1',
+    StopType: 'Over',
+    Manner: '23',
+    WagerStore: encodeURI(`[{"Common":{"wc":"1","wager":"|${balls.slice(0, 6)}|${balls[6]}"}}]`),
+  })
+  const [made] = standin.callsOf('mc.buy.deal.createPlan')
+  expect(made?.params).toEqual({
+    ...common,
+    ...source,
+    LotteryType: 'SSQ',
+    dsl_key: expect.any(String),
+    dsl_version: '3',
+    luckyType: 'Day',
+    luckyNum: '1988_08_08',
+    wager: expect.stringMatching(/^{"blue":\[\["\d\d","l"\]\],"red":\[(\["\d\d","[ld]"\],?){6}\]}$/),
+    activity_id: 'mynum',
+  })
+
+  await openOwnNumbers(page)
+  await expect(held).toHaveCount(3)
+  await expect(held.first().locator('.ball')).toHaveText(balls)
+  await own.getByRole('tab', { name: '如果中' }).click()
+  await tap(page, '发布我的如果')
+  await page.getByRole('textbox').fill('先睡一觉。')
+  await tap(page, '发布')
+  const post = own.getByRole('article').filter({ hasText: '先睡一觉。' })
+  await expect(post).toContainText('他的守号')
+  expect(standin.callsOf('mc.forum.user.postthread')[0]?.params).toMatchObject({
+    fid: '112',
+    subject: expect.stringMatching(/^\d{13}#1$/),
+    message: '先睡一觉。',
+  })
+
+  await post.getByRole('button', { name: '他的守号' }).click()
+  await expect(page.locator('#bet_holdnumconfirm .ball')).toHaveText(balls)
+  await tap(page, '保存')
+  await expect(page.locator('#MyBet_projectdetails .line .ball')).toHaveText(balls)
+})
