@@ -66,6 +66,7 @@ export const routes: readonly Route[] = [
     (oid, sid) =>
       open(import('./store/LotteryStoreBillOrder'), page => page.gotoBillOrder(oid, sid), gotoHome),
   ],
+  ['wagershare', () => open(import('./circle/mine/WagerShare'), page => page.show(), toMain)],
   ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
   ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
   ['match/:matchid', id => open(import('./match/SoccerMatchInfo'), page => page.getData(id), toMain)],

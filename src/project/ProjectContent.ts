@@ -1,4 +1,5 @@
 import { h } from 'vue'
+import { openSharedTicket } from '@/circle/links'
 import { publishPage } from '@/shell/Page'
 import { onSessionEnd } from '@/shell/session'
 import { getProjectContent } from './api'
@@ -16,6 +17,12 @@ export class ProjectContent extends TicketPage {
   get deadline(): string {
     const { showTest, EndTime } = this.infoData ?? {}
     return is(showTest, 0) || is(showTest, 1) ? `${shortTime(EndTime)} 销售截止` : ''
+  }
+
+  /** The ticket as it stands on the board. */
+  gotoWagerDetails() {
+    const { db_wager_id = '', WagerOwnerID = '' } = this.infoData ?? {}
+    void openSharedTicket({ wager_id: db_wager_id, wager_owner_id: WagerOwnerID })
   }
 
   protected request(id: string) {

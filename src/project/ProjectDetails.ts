@@ -1,7 +1,7 @@
+import { openUser } from '@/circle/links'
 import { appName, isInstalled, type OutsideApp } from '@/shell/apps'
 import { onWebPage } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import type { LoadOptions } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert } from '@/shell/msg'
@@ -143,7 +143,8 @@ export class ProjectDetails extends TicketPage {
   }
 
   gotoOwner() {
-    later('circle/mine/HomePage')
+    const { WagerOwnerName = '', WagerOwnerID } = this.infoData ?? {}
+    void openUser(WagerOwnerName, WagerOwnerID)
   }
   openAd() {
     clickEvent(this.event, '点击广告')
