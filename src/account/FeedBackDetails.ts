@@ -1,4 +1,4 @@
-import { later } from '@/shell/later'
+import { viewPictures } from '@/circle/links'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
@@ -31,8 +31,8 @@ export class FeedBackDetails extends Page {
     const then = () => void this.getAllData()
     void open(import('./CreateFeedBack'), page => page.setData(4, { tid: this.tid }, then))
   }
-  gotoPicViews(_pictures: readonly string[], _at: number) {
-    later('circle/detail/PicViews')
+  gotoPicViews(pictures: readonly string[], at: number) {
+    void viewPictures(pictures, at)
   }
 }
 

@@ -15,6 +15,9 @@ export interface Copied extends Pick<TicketRecord, 'WagerID' | 'lotteryNo' | 'wa
   wager_owner_id?: Id
 }
 
+export const prizeOfOne = ({ PrizeTest }: Pick<Copied, 'PrizeTest'> = {}) =>
+  PrizeTest && 'MaxBouns' in PrizeTest ? Number(PrizeTest.MaxBouns) || 0 : 0
+
 const buyShared = ({ wager_id, wager_owner_id, WagerID, lotteryNo }: Copied, Multiple: number) =>
   callMethod<{ projectId: string }>(
     'mc.trade.buy.buyLottery',
@@ -48,8 +51,7 @@ export class TicketCopy extends Controller {
     return this.multiple.value * this.prizeOfOne
   }
   get prizeOfOne() {
-    const prizes = this.ticket?.PrizeTest
-    return prizes && 'MaxBouns' in prizes ? Number(prizes.MaxBouns) || 0 : 0
+    return prizeOfOne(this.ticket)
   }
 
   /** Makes it a ticket of the user, a new one each time; `then` gets its id. A guest logs in first. */

@@ -1,10 +1,10 @@
-import { later } from '@/shell/later'
 import { gotoHome, goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
 import { requireLogin, requireMobile } from '@/shell/session'
 import { openLink } from '@/shell/webview'
-import type { Id, Kind } from './entity'
+import { screenOf } from './detail/screenOf'
+import { sized, type Id, type Kind } from './entity'
 import type { FollowKind, TicketKey } from './mine/api'
 
 /** The place of this timeline in the circle tab. */
@@ -40,19 +40,27 @@ export const openGroup = (id: Id) =>
   open(import('./group/ShareGroupDetail'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
-export const openPost = (_id: Id, _kind: Kind | '', _toComments = false) =>
-  later('circle/detail/ShareEntityDetail')
+export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
+  open(screenOf(kind, id), page => page.initPage(id, toComments, kind))
 
 /** How a forecaster's forecasts for a lottery came off. */
-export const openForecaster = (_lottery: string, _userId: Id) => later('circle/UserResultDetail')
+export const openForecaster = (lottery: string, userId: Id) =>
+  open(import('./detail/UserResultDetail'), page => page.initPage(lottery, userId))
 
 export const openTalk = (id: Id, toAnswers = false) =>
   open(import('./ShareTalkDetail'), page => page.initPage(id, toAnswers))
 export const openAnswer = (id: Id, toComments = false, back?: Action) =>
   open(import('./ShareJoinTalkDetail'), page => page.initPage(id, toComments), back)
 
-/** The pictures of a post in full size (`sized` "hd"), beginning with one of them. */
-export const openPictures = (_pictures: readonly string[], _at = 0) => later('circle/detail/PicViews')
+/** Pictures over the whole screen, beginning with one of them. */
+export const viewPictures = (addresses: readonly string[], at = 0) =>
+  open(import('./detail/PicViews'), page => page.setData(addresses, at))
+/** The same for the pictures of a post, which come in sizes. */
+export const openPictures = (pictures: readonly string[], at = 0) =>
+  viewPictures(
+    pictures.map(picture => sized(picture, 'hd')),
+    at,
+  )
 
 /** The circle tab on the boards of users or on the questions with a bounty. */
 export async function openCircle(place: 'users' | 'bounties') {

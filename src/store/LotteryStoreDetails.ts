@@ -1,8 +1,8 @@
+import { viewPictures } from '@/circle/links'
 import { lotteryEntry } from '@/home/entries'
 import { is } from '@/project/record'
 import { contact, type Contact } from '@/project/store'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { confirm_OKCANCEL } from '@/shell/msg'
 import { hasShell, native } from '@/shell/native'
@@ -133,7 +133,7 @@ export class LotteryStoreDetails extends StorePage {
     native.map({ lng, lat, name, address, province, city })
   }
   showPicture() {
-    later('circle/detail/PicViews')
+    if (this.store?.maxIcon) void viewPictures([this.store.maxIcon])
   }
   share() {
     if (this.store) void shareStore(this.store, EVENT)

@@ -1,0 +1,97 @@
+import { PagedList } from '@/shell/PagedList'
+import { clickEvent } from '@/shell/records'
+import { showButtomPopPanel } from '@/shell/sheets'
+import { getComments, type Comment } from '../api'
+import { ownComment, shownText } from '../comments'
+import type { FeedItem, Id, Subject } from '../entity'
+import { likeOfComment, tapLike } from '../like'
+import { compose, report, type Composing } from '../links'
+import { asUser } from './asUser'
+
+/** The page that shows the comments. */
+interface Host {
+  readonly event: string
+  /** What they are listed under. */
+  readonly entityId: Id
+  readonly entityType: string
+  /** What is commented on: of a relay, the relayer's own words. */
+  readonly subject: Pick<Subject, 'id' | 'kind'> | undefined
+  /** The author lets the user comment, as far as the page knows. */
+  readonly mayComment: boolean
+  readonly info?: Pick<FeedItem, 'count_comment'>
+  load(): unknown
+}
+
+const COUNTED = { comment: '点击评论', relay: '点击转发', reply: '点击回复' }
+
+/** The comments on a post, and all that a user can do there. */
+export class Discussion extends PagedList<Comment> {
+  constructor(
+    private readonly host: Host,
+    size: number,
+    order?: 'like',
+  ) {
+    super({
+      size,
+      refusal: 'none',
+      fetch: page => getComments(host.entityType, host.entityId, page, size, order),
+    })
+  }
+
+  like(comment: Comment) {
+    this.count('对评论列表中的评论进行点赞')
+    tapLike(likeOfComment(comment.id, comment))
+  }
+
+  async showMenu(comment: Comment) {
+    this.count('点击评论列表中的评论')
+    const chosen = await showButtomPopPanel([
+      { itemId: 'reply', text: '回复' },
+      { itemId: 'report', text: '投诉' },
+    ])
+    if (chosen === 'reply') this.reply(comment)
+    if (chosen === 'report') this.complain(comment)
+  }
+  reply(comment: Comment) {
+    this.count('对评论列表中的评论进行回复')
+    this.write('reply', comment)
+  }
+
+  /** A comment, an answer to one, or a relay, which may be a comment at the same time. */
+  write(mode: keyof typeof COUNTED, answered?: Comment) {
+    this.count(COUNTED[mode])
+    this.withSubject(subject => {
+      if (!this.host.mayComment) return
+      const userName = answered?.user_name ?? ''
+      const writing: Composing = { mode, ...subject, sent: (id, text) => this.add(id, text) }
+      if (mode !== 'comment') writing.listed = () => this.host.load()
+      if (answered) {
+        writing.answered = { userName, text: shownText(answered) }
+        writing.sent = (id, text) => this.add(id, `回复@${userName}:${text}`)
+      }
+      compose(writing)
+    })
+  }
+  private add(id: unknown, text: string) {
+    if (!text) return
+    this.items.unshift(ownComment(id, text))
+    const { info } = this.host
+    if (info) info.count_comment = (Number(info.count_comment) || 0) + 1
+  }
+
+  private complain({ user_name }: Comment) {
+    this.count('投诉评论列表中的评论')
+    this.withSubject(({ id, kind }) => report({ entity_type: kind, entity_id: id, entity_user: user_name }))
+  }
+
+  private withSubject(then: (subject: Pick<Subject, 'id' | 'kind'>) => void) {
+    const { host } = this
+    asUser(
+      () => host.subject && then(host.subject),
+      () => void host.load(),
+    )
+  }
+  private count(label: string) {
+    clickEvent(this.host.event, label)
+  }
+}

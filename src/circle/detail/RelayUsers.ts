@@ -1,0 +1,51 @@
+import { PagedList } from '@/shell/PagedList'
+import { publishPage } from '@/shell/Page'
+import { clickEvent, ggLog } from '@/shell/records'
+import { onSessionEnd } from '@/shell/session'
+import { SlotPage } from '@/shell/SlotPage'
+import type { Id } from '../entity'
+import { openUser } from '../links'
+import { getRelayers, type Relayer } from './api'
+import RelayUsersView from './RelayUsers.vue'
+
+const SIZE = 51
+const EVENT = 'zhuanfayonghuliebiao'
+
+/** Who has relayed a post. */
+export class RelayUsers extends SlotPage {
+  readonly pageId = 'circle_relayusers'
+  entityId: Id = ''
+  entityType = ''
+  count: number | string = 0
+  readonly users = new PagedList<Relayer>({
+    size: SIZE,
+    refusal: 'none',
+    fetch: page => getRelayers(this.entityType, this.entityId, page, SIZE),
+  })
+
+  override show() {
+    super.show()
+    ggLog('circle_relayusers')
+    clickEvent(EVENT)
+  }
+
+  getRelayUsersData(entityId: Id, entityType: string, count: number | string) {
+    this.resetDefault()
+    Object.assign(this, { entityId, entityType, count })
+    this.show()
+    return this.users.reload()
+  }
+  protected override remember() {
+    const { entityId, entityType, count } = this
+    return entityId ? () => void this.getRelayUsersData(entityId, entityType, count) : undefined
+  }
+
+  openUser({ user_name, user_id }: Relayer) {
+    clickEvent(EVENT, '点击转发用户头像')
+    void openUser(user_name, user_id)
+  }
+}
+
+const page = new RelayUsers()
+onSessionEnd(() => page.destroy())
+export default publishPage('RelayUsersController', page, RelayUsersView)

@@ -1,0 +1,48 @@
+import { is } from '@/project/record'
+import type { SharedTicket, Wager } from '../entity'
+
+const REGRETS = [
+  '好遗憾！离大奖就差一点点',
+  '可惜！差点就中奖了',
+  '贵在坚持，没中奖就再来一次吧',
+  '哎呀！一不小心错失了',
+]
+const regret = () => ({ text: REGRETS[Math.floor(Math.random() * REGRETS.length)] ?? '' })
+
+interface Outcome {
+  text: string
+  /** Stands out behind the text. */
+  value?: string
+}
+
+const isOpen = ({ wager_prize }: Wager) => is(Number(wager_prize), -1)
+
+/** What a shared sports ticket has brought, or would bring by the newest odds. */
+export function outcomeOf(ticket: Wager, { huibao = '' }: Pick<SharedTicket, 'huibao'>): Outcome {
+  const times = (Number.parseFloat(huibao) / 100 || 0).toFixed(2)
+  if (is(Number(ticket.wager_prize), 0) || !Number(times)) return regret()
+  return { text: isOpen(ticket) ? '最新回报' : '中奖', value: `${times}倍` }
+}
+
+// ---- tickets of the football pools ----
+
+const isNine = ({ lottery_type }: Wager) => lottery_type === 'NineToTo'
+
+/** The name of a pools ticket: "- 任选9 12场转9 -". */
+export function poolsTitle(ticket: Wager) {
+  const { lottery_name = '', match_count } = ticket
+  const size = isNine(ticket) ? (Number(match_count) > 9 ? `${match_count}场转9` : '9场') : ''
+  return `- ${lottery_name} ${size} -`
+}
+
+/** What became of a pools ticket or, until that is known, how it was picked. */
+export function poolsOutcome(ticket: Wager): Outcome & { isWon?: boolean } {
+  const { match_count, hit_num, wager_prize, wager_abs_count } = ticket
+  if (isOpen(ticket)) {
+    const bankers = isNine(ticket) && Number(wager_abs_count) ? `${wager_abs_count}场设胆 ` : ''
+    return { text: `${bankers}${ticket.wager_single_count}场单选 ${ticket.wager_double_count}场双选` }
+  }
+  if (is(Number(wager_prize), 0)) return { text: `很遗憾！本单${match_count}中${hit_num}，未能命中` }
+  const level = isNine(ticket) || !is(hit_num, 13) ? '一等奖' : '二等奖'
+  return { text: `本单命中${level}，${isNine(ticket) ? '任九' : ''}奖金${wager_prize}元`, isWon: true }
+}
