@@ -5,6 +5,7 @@ import { communityOf, type Item, type Shared } from './circle/community'
 import { groupsOf } from './circle/groups'
 import { commentRecord, feedRecord } from './circle/records'
 import { relationOf } from './circle/relation'
+import { itemAbout } from './detail/things'
 import { recordOf } from './project/record'
 import { timeText } from './world/time'
 import type { User } from './world/users'
@@ -21,8 +22,9 @@ function toggle(likes: Set<string>, { id }: User) {
   return reply({ code: 0, code_str: '', status: likes.has(id) ? 1 : 0 })
 }
 
-function find({ world, params }: Request, id = params.id): Item {
-  const item = communityOf(world).byId(id)
+function find(request: Request, id = request.params.id, type = request.params.type): Item {
+  const isPost = !type || type === 'weibo'
+  const item = isPost ? communityOf(request.world).byId(id) : itemAbout(request, type, id)
   if (!item) throw refuse(2, '该内容已被删除')
   return item
 }
@@ -90,7 +92,7 @@ const MAY_NOT: Readonly<Record<number, string>> = { 1: '评论已关闭', 2: '�
 
 function checkComment(request: Request) {
   const user = needUser(request)
-  if (request.params.type !== 'weibo') return
+  if (request.params.type === 'group') return
   const { author, permission } = find(request)
   const relation = relationOf(user, author)
   const may = [true, false, relation === 2, relation === 1 || relation === 2][permission]
@@ -100,9 +102,9 @@ function checkComment(request: Request) {
 function comment(request: Request) {
   const { id, type, content = '', user_name } = request.params
   const user = needUser(request)
-  if (type !== 'weibo') return 1
+  if (type === 'group') return 1
   const text = user_name ? `回复@${user_name}:${content}` : content
-  return communityOf(request.world).comment(find(request, id), user, text).id
+  return communityOf(request.world).comment(find(request, id, type), user, text).id
 }
 
 const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/
@@ -237,29 +239,20 @@ export default {
   '/user/entity/delsharing/': request => void needUser(request),
 
   '/user/entity/like/': request => {
-    const { id, type = '' } = request.params
-    const user = needUser(request)
-    const shared = type !== 'weibo' && communityOf(request.world).sharedById(id, type)
-    return toggle(shared ? shared.likes : find(request).likes, user)
+    const { shared, text, likes } = find(request)
+    return toggle(shared && text === undefined ? shared.likes : likes, needUser(request))
   },
   '/user/group/like/': request => {
     const user = needUser(request)
-    const remarks = communityOf(request.world).items.flatMap(({ comments }) => comments)
+    const { items, aside } = communityOf(request.world)
+    const remarks = [...items, ...aside].flatMap(({ comments }) => comments)
     return toggle(remarks.find(({ id }) => id === request.params.com_id)?.likes ?? new Set(), user)
   },
 
-  '/sns/entity/detail/': (request): InfoOf<typeof api.getDetail> => {
-    const { id, type = '' } = request.params
-    if (type === 'weibo') return feedRecord(request, find(request), true)
-    const item = communityOf(request.world).items.find(
-      ({ shared, text }) => shared?.id === id && shared?.type === type && text === undefined,
-    )
-    if (!item) throw refuse(2, '该内容已被删除')
-    return feedRecord(request, item, true)
-  },
+  '/sns/entity/detail/': (request): InfoOf<typeof api.getDetail> => feedRecord(request, find(request), true),
   '/user/info/commentlist/': (request): InfoOf<typeof api.getComments> => {
-    const { id, type, p, n, s } = request.params
-    const comments = (type === 'weibo' && communityOf(request.world).byId(id)?.comments) || []
+    const { p, n, s } = request.params
+    const { comments } = find(request)
     const sorted = s === 'like' ? comments.toSorted((a, b) => b.likes.size - a.likes.size) : comments
     return page(sorted, Number(p), Number(n)).map(remark => commentRecord(request, remark))
   },

@@ -13,9 +13,9 @@ import type {
   Section,
 } from '@/home/api'
 import { jackpotText } from '@/betcalc/jackpot'
-import { relationOf } from './circle'
 import { communityOf } from './circle/community'
 import { feedRecord } from './circle/records'
+import { relationOf } from './circle/relation'
 import { type Area, type InfoOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
@@ -96,7 +96,7 @@ function banners({ world, params }: Request): InfoOf<typeof getBanners> {
   const expert = users.all[9]
   const list = {
     0: {
-      note_id: 70001,
+      note_id: 70031,
       user_id: expert?.id ?? '',
       user_type: '金牌作者',
       max_continue_hit: 9,
@@ -133,7 +133,7 @@ const ARTICLES = [
 ]
 const TALKS = ['今晚你最看好哪场？留下你的比分', '聊聊你中过的最大一注']
 
-function sections({ world, user }: Request): Section[] {
+export function sections({ world, user }: Request): Section[] {
   const random = world.random.part(`home/${dayOf(world.now)}`)
   const experts = world.users.all.slice(1)
   const matches = focus(world, 8)
@@ -144,7 +144,7 @@ function sections({ world, user }: Request): Section[] {
   const note = (match: Match, i: number): LuckyNote => ({
     ...author(i),
     ...pair(match),
-    note_id: 70001 + i,
+    note_id: 70031 + i,
     lately_m_n: `近10中${10 - (i % 3) - 1}`,
     user_luck: 96 - i * 3,
     count_buy: random.whole(12, 260),
@@ -211,7 +211,7 @@ function sections({ world, user }: Request): Section[] {
       is_more: 'Y',
       list: [0, 1, 2, 3].map(i =>
         Object.assign(author(i + 6), {
-          id: 60001 + i,
+          id: 60011 + i,
           promotion_type: i === 0 ? 'fans_rebate' : '',
           lottery_name: i === 2 ? '竞彩篮球' : '竞彩足球',
           match_count: 2 + (i % 3),
@@ -408,7 +408,7 @@ const HEADLINES: readonly ((match: AnyMatch<string>) => string)[] = [
 const isAtHome = ({ league }: AnyMatch<string>) => /日职|韩职|澳超/.test(league.name)
 
 /** The articles that each tag of the news-only home has, the newest first. */
-function news({ world, params }: Request): InfoOf<typeof getNews> {
+export function news({ world, params }: Request): InfoOf<typeof getNews> {
   const { matches } = world
   const all: readonly AnyMatch<string>[] =
     params.tag_id === 'stype_202'
@@ -418,8 +418,8 @@ function news({ world, params }: Request): InfoOf<typeof getNews> {
   return all
     .slice(0, 34)
     .map((match, i) => ({
-      entity_id: 52001 + i,
-      title: HEADLINES[i % HEADLINES.length]?.(match) ?? '',
+      entity_id: Number(`52${match.id}`),
+      title: HEADLINES[match.number % HEADLINES.length]?.(match) ?? '',
       thumbnail: `/pictures/news-${(i % 4) + 1}.svg`,
       brief: `${match.league.name} · ${when(world, match)}`,
     }))

@@ -28,6 +28,7 @@ import { Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import betting from './betting'
 import bjsingle from './bjsingle'
 import circle from './circle'
+import detail from './detail'
 import { serveFile } from './files'
 import { oldPage } from './pages'
 import group from './group'
@@ -60,6 +61,7 @@ const areas: readonly Area[] = [
   bjsingle,
   match,
   group,
+  detail,
   circle,
   home,
   mine,

@@ -66,6 +66,8 @@ interface PaidOrder {
   user: User
   money: string
   isPaid: boolean
+  /** What the app has asked with. */
+  request: Pick<Request, 'name' | 'params'>
 }
 export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
 
@@ -98,7 +100,7 @@ function order(request: Request): Order {
     user.balance -= Number(money)
     book(request, user, { money })
   }
-  orders.set(id, { user, money, isPaid })
+  orders.set(id, { user, money, isPaid, request })
   return {
     goods_order_id: id,
     pay_order_id: `P${id}`,

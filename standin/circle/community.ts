@@ -61,6 +61,8 @@ export interface Item {
 export class Community {
   /** The newest first. */
   readonly items: Item[] = []
+  /** What is known elsewhere in the app, and hasn't been shared here. */
+  readonly aside: Item[] = []
   private readonly random: Random
   private lastId = 91000
 
