@@ -1,9 +1,8 @@
 import { markRaw } from 'vue'
-import { later } from '@/shell/later'
 import { getMsgNum, news } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, onSessionStart, requireLogin, requireMobile } from '@/shell/session'
+import { onSessionEnd, onSessionStart, requireMobile } from '@/shell/session'
 import { publishTab, Tab } from '@/shell/Tab'
 import { viewport } from '@/shell/viewport'
 import { hasEditor, openRichEditor } from './editor'
@@ -11,6 +10,7 @@ import { bounties, newest, recommended } from './FirstPosts'
 import { liveGroup } from './group/LiveGroup'
 import LiveCircleView from './LiveCircle.vue'
 import { liveFollow } from './LiveFollow'
+import { openMessages } from './links'
 import { liveUser } from './LiveUser'
 import type { Timeline } from './Timeline'
 
@@ -64,7 +64,7 @@ export class LiveCircle extends Tab {
   }
   showMessages() {
     this.count('点击消息')
-    requireLogin(() => later('circle/mine/MessageCenter'))
+    openMessages()
   }
 
   /** Starts a talk; where the shell has no editor for it, the user writes a short post. */

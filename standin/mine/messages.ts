@@ -34,6 +34,11 @@ function samples(world: World): Record<MessageKind, Sample[]> {
       },
       {
         sub_type: 'group',
+        msg: '申请加入您的小组“双色球研究所”',
+        msg_data: { type: 'Apply', entity_id: '41002' },
+      },
+      {
+        sub_type: 'group',
         msg: '您加入“滨城球迷会”的申请已通过',
         msg_data: { type: 'Agree', entity_id: '41001' },
       },

@@ -1,4 +1,3 @@
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { confirm_OKCANCEL, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
@@ -9,7 +8,8 @@ import { onSessionEnd, onSessionStart } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
-import { openUser, report } from '../links'
+import { openFollows, openUser, report } from '../links'
+import type { FollowKind } from '../mine/api'
 import { applyToGroup, getGroup, getMembers, leaveGroup, type GroupInfo, type Member } from './api'
 import { GroupFeed } from './GroupFeed'
 import { refreshMyGroups } from './myGroups'
@@ -127,8 +127,8 @@ export class ShareGroupDetail extends SlotPage {
     this.count('点击用户头像')
     openUser(user_name, user_id)
   }
-  openFollows(_member: Member, _kind: 'followers' | 'followed') {
-    later('circle/mine/FollowList')
+  openFollows({ user_id }: Member, kind: FollowKind) {
+    void openFollows(kind, user_id)
   }
 
   // ---- what members can do ----
