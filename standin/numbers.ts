@@ -11,6 +11,7 @@ import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from 
 import { getNameByType } from '@/betcalc/lotteries'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { plansOf } from './project'
+import { HISTORY, missingIn, trendOf, zonesOf } from './trend/charts'
 import type { Draw, NumberLottery } from './world/draws'
 import { clockOf, dayOf, timeText, weekdayName } from './world/time'
 
@@ -42,18 +43,15 @@ function schedule(request: Request): InfoOf<typeof getSchedule> {
   return { [lottery]: [{ ...period, MachineTime: timeText(now) }, ...(before ? [before] : [])] }
 }
 
-/** For how many draws each ball of a drum has been missing. */
-function missingIn(draws: readonly Draw[], zone: number, balls: number): Record<string, number> {
-  const count = (ball: number) => draws.findIndex(draw => draw.zones[zone]?.includes(ball))
-  return Object.fromEntries(
-    Array.from({ length: balls }, (_, at) => [two(at + 1), Math.max(0, count(at + 1))]),
-  )
-}
+/** For how many draws each ball has been missing. */
 function missing(request: Request): InfoOf<typeof getLost> {
   const lottery = lotteryOf(request)
-  const draws = request.world.draws.past(lottery, 80)
-  const [red, blue] = lottery === 'SSQ' ? [33, 16] : [35, 12]
-  return { red: missingIn(draws, 0, red), blue: missingIn(draws, 1, blue) }
+  const draws = request.world.draws.past(lottery, HISTORY)
+  const [red = {}, blue = {}] = zonesOf(lottery).map(zone => {
+    const counts = missingIn(zone, draws).map(counts => counts.at(-1) ?? 0)
+    return Object.fromEntries(zone.numbers.map((number, at) => [number, counts[at] ?? 0]))
+  })
+  return { red, blue }
 }
 
 function pastDraws(request: Request): InfoOf<typeof getPastDraws> {
@@ -71,16 +69,12 @@ function pastDraws(request: Request): InfoOf<typeof getPastDraws> {
 }
 
 /** The quick lottery's draws as rows of eleven numbers, under a row of totals. */
-function trend(request: Request): InfoOf<typeof getTrend> {
-  const draws = request.world.draws.past('GDSYY', 60)
-  const rows = draws.slice(0, Number(request.params.queryCount)).map(({ no, zones: [drawn = []] }, at) => {
-    const missed = missingIn(draws.slice(at), 0, 11)
-    const cells = Array.from({ length: 11 }, (_, at) =>
-      drawn.includes(at + 1) ? `-${two(at + 1)}` : String(missed[two(at + 1)]),
-    )
-    return { p: no, d: { 1: cells } }
-  })
-  return [{ p: '', d: {} }, ...rows.toReversed()]
+function trend({ params, world }: Request): InfoOf<typeof getTrend> {
+  const rows = trendOf('GDSYY', Number(params.queryCount), world).trend.map(({ p, d }) => ({
+    p: String(p),
+    d: { 1: d[1]?.[0]?.map(cell => String(cell).replace('x', '-')) },
+  }))
+  return [{ p: '', d: {} }, ...rows]
 }
 
 function result({ params, world }: Request): InfoOf<typeof getResult> {

@@ -48,6 +48,18 @@ test('The chart ends with the newest draw, and what is picked under it is picked
   await expect(numbers.getByText('智能推荐')).toBeVisible()
 })
 
+test('A ticket whose chart has been closed leads back to its selection page', async ({ page }) => {
+  await toNumbers(page, '双色球')
+  const back = (from: string) => page.locator(from).getByLabel('返回').click()
+  await tap(page, '下一步', '走势图')
+  await page.locator('#trend_killnummain').getByRole('button', { name: '下一步' }).click()
+  await tap(page, '手选添加', '走势图')
+  await back('#trend_killnummain')
+  await back('#home_ssqpage')
+  await back('#ssq_confirmpage')
+  await expect(page.locator('#home_ssqpage').getByText('智能推荐')).toBeVisible()
+})
+
 test('Digits come back from the chart if that is what it was opened for', async ({ page, standin }) => {
   standin.disturb('mc.data.chart.GetTrend', refuse(5, '系统繁忙'), 1)
   await page.goto('/#p7')

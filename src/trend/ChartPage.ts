@@ -24,8 +24,6 @@ export abstract class ChartPage extends Page {
   readonly sale: Sale
   readonly selection = new Selection()
   chart: Chart | undefined
-  /** The table in sight, where there are several. */
-  tab = 0
 
   constructor(
     public source: Source,
@@ -43,10 +41,6 @@ export abstract class ChartPage extends Page {
   }
   get title() {
     return `${getNameByType(this.lottery.LotteryType)}走势图`
-  }
-  /** What the zones are called where each has a table of its own. */
-  get tabs(): readonly string[] {
-    return []
   }
 
   /** The selection page of these numbers, if the user has it open. */
@@ -100,10 +94,11 @@ export abstract class ChartPage extends Page {
   protected changed() {}
 
   /** Adds the numbers to a ticket. */
-  nextStepFun() {
+  async nextStepFun() {
     clickEvent(`${this.lottery.event}zoushitu`, '走势图中点击下一步')
+    if (!this.sale.period) await this.sale.load()
     const { period, isOnSale } = this.sale
-    if (!period) return void this.sale.load()
+    if (!period) return
     if (!isOnSale) return tip('当前投注机暂停出票,请稍后再来')
     const refusal = this.play.refusal(this.chosen)
     if (refusal) return tip(refusal)
@@ -122,8 +117,9 @@ export abstract class ChartPage extends Page {
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
   private comeBack() {
-    if (!viewport.pages.includes(this)) return void (this.origin?.show() ?? goToTab())
-    viewport.show(this)
+    const page = viewport.pages.includes(this) ? this : this.origin
+    if (!page) return void goToTab()
+    viewport.show(page)
     this.put([])
     this.changed()
   }

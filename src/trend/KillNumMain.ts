@@ -7,21 +7,15 @@ import KillNumMainView from './KillNumMain.vue'
 import { sources } from './sources'
 import { turnToExperts, type Card } from './siblings'
 
-const TABS: Readonly<Record<Drums, readonly string[]>> = {
-  SSQ: ['红球走势', '蓝球走势'],
-  SuperLotto: ['前区走势', '后区走势'],
-}
-
 /** The chart of a lottery that draws its balls from two drums. */
 export class KillNumMain extends ChartPage {
   readonly pageId = 'trend_killnummain'
   protected readonly trendType = 'trend'
+  /** The drum in sight. */
+  tab = 0
 
   get drums(): Drums {
     return this.source === sources.SuperLotto ? 'SuperLotto' : 'SSQ'
-  }
-  override get tabs() {
-    return TABS[this.drums]
   }
   override get sum() {
     const [red = 0, blue = 0] = this.selectedNumArr.map(numbers => numbers.length)

@@ -4,7 +4,7 @@ import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 
 /** Missing numbers are counted from so many draws ago: by now each has been drawn. */
-const HISTORY = 250
+export const HISTORY = 250
 
 /** The numbers of a drum or of a digit's place, and those that a draw took from it. */
 export interface Zone {
@@ -28,36 +28,34 @@ export function runs(list: readonly boolean[]): number[] {
   return list.map(isSo => (run = isSo ? run + 1 : 0))
 }
 
-/** The last draws of a zone, the oldest first: for how many draws each number had been missing. */
+/** For how many draws each number of a zone had been missing, after each of the draws, the oldest first. */
 export function missingIn({ numbers, drawn }: Zone, draws: readonly Draw[]) {
   const sets = draws.toReversed().map(draw => new Set(drawn(draw)))
   return numbers.map(number => runs(sets.map(set => !set.has(number))))
 }
 
+/** For how many draws a number had been missing, draw by draw. */
+type Missing = readonly number[]
+const totals: readonly ((missing: Missing) => number)[] = [
+  missing => Math.max(...runs(missing.map(count => count === 0))),
+  missing => missing.filter(count => count === 0).length,
+  missing => missing.at(-1) ?? 0,
+  missing => Math.max(...missing),
+]
+
+/** The last draws of a lottery as a chart. A drawn number has a letter before it. */
 export function trendOf(lottery: NumberLottery, count: number, { draws }: World): TrendReply {
   const past = draws.past(lottery, HISTORY)
-  const zones = zonesOf(lottery).map(zone => ({
-    ...zone,
-    missing: missingIn(zone, past).map(counts => counts.slice(-count)),
-  }))
-  /** One row of the chart, made number by number. */
-  const row = (cell: (missing: readonly number[], number: string) => number | string) =>
-    Object.fromEntries(
-      zones.map(({ numbers, missing }, at) => [
-        at + 1,
-        [missing.map((counts, column) => cell(counts, numbers[column] ?? ''))],
-      ]),
-    )
+  const zones = zonesOf(lottery).map(zone =>
+    missingIn(zone, past).map((counts, at) => ({ number: zone.numbers[at], missing: counts.slice(-count) })),
+  )
+  const row = (cell: (column: { number?: string; missing: Missing }) => number | string) =>
+    Object.fromEntries(zones.map((columns, at) => [at + 1, [columns.map(cell)]]))
   return {
     trend: past
       .slice(0, count)
       .toReversed()
-      .map(({ no }, at) => ({ p: no, d: row((missing, number) => missing[at] || `x${number}`) })),
-    summary: [
-      (missing: readonly number[]) => Math.max(...runs(missing.map(count => count === 0))),
-      (missing: readonly number[]) => missing.filter(count => count === 0).length,
-      (missing: readonly number[]) => missing.at(-1) ?? 0,
-      (missing: readonly number[]) => Math.max(...missing),
-    ].map(total => ({ d: row(total) })),
+      .map(({ no }, at) => ({ p: no, d: row(({ number, missing }) => missing[at] || `x${number}`) })),
+    summary: totals.map(total => ({ d: row(({ missing }) => total(missing)) })),
   }
 }
