@@ -12,7 +12,7 @@ const mode = (): Mode => {
   return Global.globalIsFastTheme ? 'news' : 'full'
 }
 
-/** One tab of a sport's match page. Its pane gets the tab and the match. */
+/** One tab of a sport's match page. Its pane gets what `make` has made as `tab`. */
 export interface TabPlan<M extends ShownMatch> {
   text: string
   /** What coming to it is counted as. */

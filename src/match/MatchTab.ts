@@ -1,17 +1,22 @@
 import { Controller } from '@/shell/Controller'
 import { Loader } from '@/shell/Loader'
 import { session } from '@/shell/session'
+import type { ShownMatch } from './ShownMatch'
 
 /**
  * What one tab shows of a match. It belongs to that match alone, so an answer that comes when another one is
  * shown finds nobody who would draw it.
  */
-export abstract class MatchTab extends Controller {
+export abstract class MatchTab<M extends ShownMatch = ShownMatch> extends Controller {
   readonly loader = new Loader({ refusal: 'none' })
   /** What it shows depends on who looks at it. */
   protected readonly isPersonal: boolean = false
   /** Whom it was loaded for; nothing until the user has come to it. */
   private reader: string | undefined
+
+  constructor(readonly match: M) {
+    super()
+  }
 
   /** Loads all that the tab shows first. Pulled down, the list itself shows that it waits. */
   abstract load(isPulled?: boolean): Promise<unknown>

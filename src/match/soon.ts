@@ -1,4 +1,5 @@
 import { MatchTab } from './MatchTab'
+import type { ShownMatch } from './ShownMatch'
 import SoonPane from './SoonPane.vue'
 
 class SoonTab extends MatchTab {
@@ -6,4 +7,4 @@ class SoonTab extends MatchTab {
 }
 
 /** Stands in the table of tabs for one that isn't built yet. */
-export const soon = { make: () => new SoonTab(), pane: SoonPane }
+export const soon = { make: (match: ShownMatch) => new SoonTab(match), pane: SoonPane }

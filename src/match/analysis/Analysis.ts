@@ -14,7 +14,7 @@ import type { SoccerMatch } from '../SoccerMatch'
 import { History } from './History'
 
 /** How both teams have been doing, and what comes next for them. */
-export class Analysis extends MatchTab {
+export class Analysis extends MatchTab<SoccerMatch> {
   readonly histories: readonly History[]
   futures: readonly (readonly FutureMatch[])[] = []
 
@@ -27,8 +27,8 @@ export class Analysis extends MatchTab {
   card: PastCard | undefined
   readonly opening = new Loader({ busy: 'mask' })
 
-  constructor(private readonly match: SoccerMatch) {
-    super()
+  constructor(match: SoccerMatch) {
+    super(match)
     this.histories = (['home', 'away', 'vs'] as const).map(kind => new History(match.id, kind))
   }
 

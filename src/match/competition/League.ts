@@ -23,7 +23,7 @@ export const tableKinds = [
 const MATTERS = { 0: 'league', 1: 'knockout' } as const
 
 /** The competition, and how the two teams stand in it. */
-export class League extends MatchTab {
+export class League extends MatchTab<SoccerMatch> {
   competition: Competition | undefined
   matter: 'league' | 'knockout' | 'friendly' | undefined
 
@@ -32,10 +32,6 @@ export class League extends MatchTab {
   private readonly asked = new Set<TableKind>()
   route: Route | undefined
   readonly detailing = new Loader({ refusal: 'none' })
-
-  constructor(private readonly match: SoccerMatch) {
-    super()
-  }
 
   override get loads() {
     return [this.loader, this.detailing]

@@ -16,7 +16,7 @@ import type { SoccerMatch } from '../SoccerMatch'
 export type View = 'players' | 'live'
 
 /** Who plays, and what happens in the match. */
-export class LineupTab extends MatchTab {
+export class LineupTab extends MatchTab<SoccerMatch> {
   /** Nothing until it is known whether the match has begun. */
   view: View | undefined
   lineup: Lineup = {}
@@ -27,10 +27,6 @@ export class LineupTab extends MatchTab {
   playerId: Numeric | undefined
   card: PlayerCard | undefined
   private readonly presenting = new Loader({ busy: 'none', refusal: 'none' })
-
-  constructor(private readonly match: SoccerMatch) {
-    super()
-  }
 
   /** What happens in a match is worth seeing without its players, too. */
   override get hasContent() {

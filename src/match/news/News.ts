@@ -1,29 +1,22 @@
-import { reactive } from 'vue'
-import { likeEntity } from '@/circle/api'
 import { getEntityType } from '@/circle/entity'
-import { likeable, tapLike } from '@/circle/like'
-import { compose, openPost } from '@/circle/links'
 import { PagedList } from '@/shell/PagedList'
-import { clickEvent } from '@/shell/records'
-import { requireMobile } from '@/shell/session'
-import { MatchTab } from '../MatchTab'
+import { PostsTab } from '../notes/PostsTab'
 import type { ShownMatch } from '../ShownMatch'
 import { getArticles, type Article, type NewsOf } from './api'
 
 const PAGE_SIZE = 10
 
-/** What has been written on the match. */
-export class News extends MatchTab {
-  protected override readonly isPersonal = true
+/** The articles on the match. */
+export class News extends PostsTab<Article> {
   readonly list: PagedList<Article>
+  protected readonly liking = ['is_like', 'like_num'] as const
 
   constructor(
     match: ShownMatch,
     sport: NewsOf,
-    /** What its taps are counted under. */
-    private readonly event: string,
+    protected readonly event: string,
   ) {
-    super()
+    super(match)
     this.list = new PagedList<Article>({
       fetch: page => getArticles(sport, match.id, page, PAGE_SIZE),
       size: PAGE_SIZE,
@@ -31,33 +24,16 @@ export class News extends MatchTab {
     })
   }
 
+  protected subjectOf({ id, type, comment_num }: Article) {
+    return { id, kind: getEntityType(type), comments: comment_num }
+  }
   override get loads() {
     return [this.list.loader]
   }
   load(isPulled = false) {
+    return this.reload(isPulled)
+  }
+  protected reload(isPulled = false) {
     return this.list.reload(isPulled)
-  }
-
-  read({ id, type }: Article, toComments = false) {
-    openPost(id, getEntityType(type), toComments)
-  }
-  like(record: Article) {
-    clickEvent(this.event, '点赞')
-    const article = reactive(record)
-    const { id, type } = article
-    tapLike(likeable(article, 'is_like', article, 'like_num', () => likeEntity(getEntityType(type), id)))
-  }
-  /** Where there are comments already, they are shown first. */
-  comment(article: Article) {
-    clickEvent(this.event, '点评论')
-    if (Number(article.comment_num)) requireMobile(() => this.read(article, true))
-    else this.write('comment', article)
-  }
-  relay(article: Article) {
-    clickEvent(this.event, '点转发')
-    this.write('relay', article)
-  }
-  private write(mode: 'comment' | 'relay', { id, type }: Article) {
-    compose({ mode, id, kind: getEntityType(type), listed: () => void this.load() })
   }
 }

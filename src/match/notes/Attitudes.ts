@@ -1,14 +1,11 @@
-import { markRaw, reactive } from 'vue'
-import { likeEntity } from '@/circle/api'
-import { likeable, tapLike } from '@/circle/like'
-import { compose, openPost } from '@/circle/links'
+import { markRaw } from 'vue'
+import { is } from '@/project/record'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
 import { requireLogin, requireMobile, session } from '@/shell/session'
 import { filled } from '../figures'
-import { MatchTab } from '../MatchTab'
 import type { ShownMatch } from '../ShownMatch'
 import {
   getAttitudes,
@@ -20,10 +17,11 @@ import {
   type OptionType,
   type OwnAttitude,
 } from './api'
+import { PostsTab } from './PostsTab'
 import { spreadOf, type AttitudePlan } from './plans'
 
 /** What users think of the match. */
-export class Attitudes extends MatchTab {
+export class Attitudes extends PostsTab<Attitude> {
   view: NodeType = 'all'
   subject: OptionType = 'all'
   /** Only those that came off, or that cost less today. */
@@ -36,14 +34,10 @@ export class Attitudes extends MatchTab {
   /** The user reads something that he may change the list by. */
   private isReading = false
 
-  protected override readonly isPersonal = true
   readonly plan: AttitudePlan
 
-  constructor(
-    private readonly match: ShownMatch,
-    plan: AttitudePlan,
-  ) {
-    super()
+  constructor(match: ShownMatch, plan: AttitudePlan) {
+    super(match)
     this.plan = markRaw(plan)
     this.list = new PagedList<Attitude, AttitudeList>({
       fetch: page => getAttitudes(plan.sportId, match.id, page, this.narrowing),
@@ -51,6 +45,14 @@ export class Attitudes extends MatchTab {
       place: ({ notePages }) => ({ pages: notePages }),
       refusal: 'none',
     })
+  }
+
+  protected readonly liking = ['is_voted', 'good_num'] as const
+  protected get event() {
+    return this.plan.event
+  }
+  protected subjectOf({ note_id, comment_num }: Attitude) {
+    return { id: note_id, kind: 'match_note', comments: comment_num } as const
   }
 
   override get loads() {
@@ -79,6 +81,11 @@ export class Attitudes extends MatchTab {
   get ownNote() {
     return this.view === 'all' ? this.own?.note : undefined
   }
+  protected override get items() {
+    const { ownNote, list } = this
+    if (!ownNote) return list.items
+    return [ownNote, ...list.items.filter(({ note_id }) => !is(note_id, ownNote.note_id))]
+  }
   /** He may say what he thinks until the match begins, and he hasn't yet. */
   get mayState() {
     if (this.match.hasBegun !== false) return false
@@ -95,7 +102,7 @@ export class Attitudes extends MatchTab {
   /** Paid ones come first, if there are any. */
   async load(isPulled = false) {
     if (isPulled) return this.reload(true)
-    clickEvent(this.plan.event)
+    clickEvent(this.event)
     const reply = await this.loader.load(hasPaidAttitudes(this.plan.sportId, this.match.id))
     if (reply?.ok && reply.info?.has_fee_list) this.view = 'fee'
     await this.reload()
@@ -134,10 +141,10 @@ export class Attitudes extends MatchTab {
 
   // ---- what can be done with one ----
 
-  read({ note_id }: Attitude, toComments = false) {
-    clickEvent(this.plan.event, '点击单条态度区域')
+  override read(attitude: Attitude, toComments?: boolean) {
+    clickEvent(this.event, '点击单条态度区域')
     this.isReading = true
-    openPost(note_id, 'match_note', toComments)
+    super.read(attitude, toComments)
   }
   /** What he has read may have changed there. */
   override comeBack() {
@@ -146,30 +153,9 @@ export class Attitudes extends MatchTab {
     void this.reload()
   }
 
-  like(record: Attitude) {
-    clickEvent(this.plan.event, '点赞')
-    const attitude = reactive(record)
-    tapLike(
-      likeable(attitude, 'is_voted', attitude, 'good_num', () => likeEntity('match_note', attitude.note_id)),
-    )
-  }
-  /** Where there are comments already, they are shown first. */
-  comment(attitude: Attitude) {
-    clickEvent(this.plan.event, '点评论')
-    if (Number(attitude.comment_num)) requireMobile(() => this.read(attitude, true))
-    else this.write('comment', attitude)
-  }
-  relay(attitude: Attitude) {
-    clickEvent(this.plan.event, '点转发')
-    this.write('relay', attitude)
-  }
-  private write(mode: 'comment' | 'relay', { note_id }: Attitude) {
-    compose({ mode, id: note_id, kind: 'match_note', listed: () => void this.reload() })
-  }
-
   /** Says what the user thinks, or changes what he has said. */
   state(attitude?: Attitude) {
-    clickEvent(this.plan.event, attitude ? '点击修改笔记' : '点击我要表态')
+    clickEvent(this.event, attitude ? '点击修改笔记' : '点击我要表态')
     const { match, plan } = this
     requireMobile(
       () =>

@@ -1,17 +1,12 @@
 import { Loader } from '@/shell/Loader'
 import { getExchanges, getFactors, type Exchanges, type Factor, type FactorName } from '../api'
 import { busy, MatchTab } from '../MatchTab'
-import type { ShownMatch } from '../ShownMatch'
 
 /** Where the money on the match lies, and who loses it with which result. */
 export class Profit extends MatchTab {
   money: Exchanges | undefined
   factors: Readonly<Partial<Record<FactorName, Factor>>> | undefined
   private readonly weighing = new Loader({ busy: 'none' })
-
-  constructor(private readonly match: ShownMatch) {
-    super()
-  }
 
   async load(isPulled = false) {
     void this.loadFactors()
