@@ -107,9 +107,11 @@ test('Whoever is let in leaves the list, and nobody who waits is passed over', a
   await page.getByRole('button', { name: '确定' }).click()
   for (const name of ['新朋友1', '新朋友2', '新朋友3']) {
     const row = rows.filter({ has: page.getByText(name, { exact: true }) })
-    await row.getByRole('button', { name: '同意' }).click()
+    const agree = row.getByRole('button', { name: '同意' })
+    await agree.evaluate((button: HTMLButtonElement) => [button.click(), button.click()])
     await expect(row).toHaveCount(0)
   }
+  expect(standin.callsOf('/user/group/verify/')).toHaveLength(4)
   await rows.last().scrollIntoViewIfNeeded()
   await expect(rows).toHaveCount(22)
   expect(led.applicants).toHaveLength(22)

@@ -5,7 +5,7 @@ import { Page, publishPage } from '@/shell/Page'
 import { clickEvent } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
 import AddShareGroupView from './AddShareGroup.vue'
-import { changeDigest, createGroup, LONGEST, getRandomLogo, NAME_TAKEN, type GroupInfo } from './api'
+import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, SILENCE, type GroupInfo } from './api'
 import { refreshMyGroups } from './myGroups'
 
 type Then = (digest: string) => void
@@ -49,6 +49,7 @@ export class AddShareGroup extends Page {
   }
 
   submit() {
+    if (this.sending.isLoading) return undefined
     return this.groupInfo ? this.editData(this.groupInfo) : this.confirmData()
   }
   private async confirmData() {
@@ -62,12 +63,12 @@ export class AddShareGroup extends Page {
     else if (reply?.ok) {
       this.goBack()
       refreshMyGroups()
-    } else if (reply?.code_str) void alert(reply.code_str)
+    } else if (reply) void alert(reply.code_str || SILENCE)
   }
   private async editData({ id }: GroupInfo) {
     const { digest, goOn } = this
     if (!digest) return tip('请填写小组简介')
-    const reply = await this.sending.load(changeDigest(id, digest), { refusal: 'alert' })
+    const reply = await this.sending.load(changeDigest(id, digest), { refusal: 'alert', silence: SILENCE })
     if (!reply?.ok) return
     this.goBack()
     goOn(digest)

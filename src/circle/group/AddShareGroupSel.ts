@@ -3,7 +3,7 @@ import { Page, publishPage } from '@/shell/Page'
 import { onSessionEnd } from '@/shell/session'
 import type { Id } from '../entity'
 import AddShareGroupSelView from './AddShareGroupSel.vue'
-import { changeLogo, getLogos } from './api'
+import { changeLogo, getLogos, SILENCE } from './api'
 
 type Then = (logo: string) => void
 
@@ -16,7 +16,7 @@ export class AddShareGroupSel extends Page {
   groupid: Id | undefined
   lists: readonly (readonly string[])[] = []
   readonly loading = new Loader()
-  readonly saving = new Loader({ busy: 'mask' })
+  readonly saving = new Loader({ busy: 'mask', silence: SILENCE })
   private goOn: Then = () => {}
 
   get kinds() {
@@ -37,6 +37,7 @@ export class AddShareGroupSel extends Page {
 
   async choose(logo: string) {
     const { groupid, goOn } = this
+    if (this.saving.isLoading) return
     if (groupid !== undefined) {
       const reply = await this.saving.load(changeLogo(groupid, logo))
       if (!reply?.ok) return

@@ -9,7 +9,7 @@ import { onSessionEnd } from '@/shell/session'
 import type { Id } from '../entity'
 import { openUser } from '../links'
 import AdminShareGroupView from './AdminShareGroup.vue'
-import { getApplicants, getMembers, judgeApplicant, removeMember, type Member } from './api'
+import { getApplicants, getMembers, judgeApplicant, removeMember, SILENCE, type Member } from './api'
 import { refreshMyGroups } from './myGroups'
 
 const SIZE = 20
@@ -35,7 +35,7 @@ export class AdminShareGroup extends Page {
   id: Id = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1
-  readonly acting = new Loader({ busy: 'mask' })
+  readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
   readonly list: PagedList<Member> = new PagedList<Member>({
     fetch: page => this.fetch(page),
     keep: person => !is(person.role, 1) && !this.lists(person),
@@ -67,16 +67,17 @@ export class AdminShareGroup extends Page {
     this.count('点击移除')
     const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
     this.count(isSure ? '点击确认' : '点击取消')
-    if (isSure) await this.settle(member, removeMember(this.id, member.user_id))
+    if (isSure) await this.settle(member, () => removeMember(this.id, member.user_id))
   }
   async judge(applicant: Member, isWelcome: boolean) {
     this.count(isWelcome ? '点击同意' : '点击拒绝')
-    await this.settle(applicant, judgeApplicant(this.id, applicant.user_id, isWelcome))
+    await this.settle(applicant, () => judgeApplicant(this.id, applicant.user_id, isWelcome))
   }
 
   /** Once the servers have done it, the person leaves the list. */
-  private async settle(person: Member, request: Promise<Reply<unknown>>) {
-    const reply = await this.acting.load(request)
+  private async settle(person: Member, send: () => Promise<Reply<unknown>>) {
+    if (this.acting.isLoading) return
+    const reply = await this.acting.load(send())
     if (!reply?.ok) return
     const { items } = this.list
     const at = items.findIndex(({ user_id }) => is(user_id, person.user_id))
@@ -94,7 +95,7 @@ export class AdminShareGroup extends Page {
     const failed = replies.find(reply => !reply.ok)
     if (failed) return failed
     this.gone -= gone
-    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok ? reply.info : [])) }
+    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok && reply.info) || []) }
   }
   private lists({ user_id }: Member) {
     return this.list.items.some(person => is(person.user_id, user_id))

@@ -10,7 +10,7 @@ import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
 import { openFollows, openUser, report } from '../links'
 import type { FollowKind } from '../mine/api'
-import { applyToGroup, getGroup, getMembers, leaveGroup, type GroupInfo, type Member } from './api'
+import { applyToGroup, getGroup, getMembers, leaveGroup, SILENCE, type GroupInfo, type Member } from './api'
 import { GroupFeed } from './GroupFeed'
 import { refreshMyGroups } from './myGroups'
 import { shareGroup } from './share'
@@ -36,7 +36,7 @@ export class ShareGroupDetail extends SlotPage {
   /** All about the group shows above the tabs, not only its name. */
   isUnfolded = false
   readonly loading = new Loader()
-  readonly acting = new Loader()
+  readonly acting = new Loader({ silence: SILENCE })
   readonly feed: GroupFeed = new GroupFeed(this)
   readonly members = new PagedList<Member>({
     size: MEMBERS_SIZE,

@@ -8,6 +8,9 @@ const posted = { post: true }
 const channel = () => ({ channelid: source().channelid })
 const viewer = () => ({ ...channel(), ...user() })
 
+/** What is told when nobody knows whether something has been done. */
+export const SILENCE = '网络异常，请稍后重试'
+
 // ---- finding groups ----
 
 /** A group as lists show it. */

@@ -5,7 +5,7 @@ import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { onSessionEnd, session } from '@/shell/session'
 import { viewport } from '@/shell/viewport'
-import { getMyGroups, mayCreate, type Group, type GroupPage } from './api'
+import { getMyGroups, mayCreate, SILENCE, type Group, type GroupPage } from './api'
 
 const SIZE = 10
 
@@ -35,6 +35,6 @@ export async function startGroup() {
   const reply = await asking.load(mayCreate())
   if (!reply || viewport.place !== place) return
   if (reply.ok && is(reply.info, 1)) void open(import('./AddShareGroup'), page => page.setData())
-  else if (reply.code === undefined) tip('网络异常，请稍后重试')
+  else if (reply.code === undefined) tip(SILENCE)
   else tip(reply.code_str || '小组创建数量已达到上限')
 }
