@@ -60,8 +60,10 @@ function playsOf({ zones, least, bankers, count }: Drums): readonly Play[] {
 type WithPlays = Pick<NumberLottery, 'plays'>
 
 /** A line without bankers. */
-export const lineOf = ({ plays: [play] }: WithPlays, zones: readonly (readonly string[])[]): Line | undefined =>
-  play && { play, zones: zones.map(others => ({ bankers: [], others })) }
+export const lineOf = (
+  { plays: [play] }: WithPlays,
+  zones: readonly (readonly string[])[],
+): Line | undefined => play && { play, zones: zones.map(others => ({ bankers: [], others })) }
 /** The same from a text such as "|01,05,12,20,27,33|09". */
 export const readBalls = (lottery: WithPlays, text: string) =>
   lineOf(
