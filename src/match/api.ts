@@ -1,8 +1,19 @@
-import { bare, callMethod, callPath, source } from '@/shell/request'
+import { bare, callMethod, callPath, envelope, source, type Reply } from '@/shell/request'
+import { filled } from './figures'
 
 export type Numeric = number | string
 
-const football = { SportId: 1 }
+type Params = Readonly<Record<string, string>>
+
+/** The code of these operations says nothing: what counts is whether they tell something. */
+function told<T>(body: unknown): Reply<T> {
+  const { info } = (body ?? {}) as { info?: Filled<object> }
+  return filled(info) ? bare(info) : envelope(body)
+}
+
+/** Asks what an operation knows of a football match. */
+const ask = <T>(name: string, MatchID: string, params: Params = {}) =>
+  callMethod<T | undefined>(name, { SportId: 1, MatchID, ...params }, { read: told })
 
 /** What stands over a match, whatever is shown of it. */
 export interface MatchHead {
@@ -39,8 +50,7 @@ export interface MatchHead {
   groupId?: Numeric
   stageId?: Numeric
 }
-export const getHead = (MatchID: string) =>
-  callMethod<MatchHead | undefined>('mc.score.history.getMatchheadInfo', { ...football, MatchID })
+export const getHead = (MatchID: string) => ask<MatchHead>('mc.score.history.getMatchheadInfo', MatchID)
 
 interface Ranks {
   fifa?: { home?: string; name?: string; away?: string }
@@ -74,7 +84,11 @@ export interface LiveEvent {
 /** An empty list when nothing is known. */
 type SideStatistic = Readonly<Partial<Record<string, Numeric>>> | readonly never[]
 export const getLiveStatus = (matchid: string) =>
-  callMethod<LiveStatus | undefined>('mc.data.match.livestatus', { sportid: 1, matchid }, { fresh: true })
+  callMethod<LiveStatus | undefined>(
+    'mc.data.match.livestatus',
+    { sportid: 1, matchid },
+    { fresh: true, read: told },
+  )
 
 // ---- what lies behind and before the teams ----
 
@@ -122,8 +136,7 @@ export interface History extends Readonly<Record<'home' | 'away' | 'vs', History
   homefuture?: { info?: readonly FutureMatch[] }
   awayfuture?: { info?: readonly FutureMatch[] }
 }
-export const getHistory = (MatchID: string) =>
-  callMethod<History | undefined>('mc.score.history.gethistory', { ...football, MatchID })
+export const getHistory = (MatchID: string) => ask<History>('mc.score.history.gethistory', MatchID)
 
 export interface HistoryFilter {
   /** 0 any competition, 1 this one, 2 none but friendlies are left out. */
@@ -132,12 +145,7 @@ export interface HistoryFilter {
   Count: '10' | '20' | '30'
 }
 export const getHistoryList = (MatchID: string, Type: 'home' | 'away' | 'vs', filter: HistoryFilter) =>
-  callMethod<HistoryBlock | undefined>('mc.score.history.gethistorylist', {
-    ...football,
-    MatchID,
-    Type,
-    ...filter,
-  })
+  ask<HistoryBlock>('mc.score.history.gethistorylist', MatchID, { Type, ...filter })
 
 export type DigestType = 'all' | 'site' | 'home_grade' | 'away_grade'
 type DigestCount = 'win' | 'draw' | 'lose' | 'win_goals' | 'lost_goals'
@@ -226,7 +234,7 @@ export interface Exchanges extends Readonly<Partial<Record<MoneySource, Filled<M
   statement?: Filled<Readonly<Partial<Record<'betfaScale' | 'jcScale' | 'winLost', string>>>>
 }
 export const getExchanges = (MatchID: string) =>
-  callMethod<Exchanges | undefined>('mc.data.exchanges.getexchanges', { sportId: 1, MatchID })
+  callMethod<Exchanges | undefined>('mc.data.exchanges.getexchanges', { sportId: 1, MatchID }, { read: told })
 
 /** One of five reasons for a result, in percent, and the results that it speaks for: "3,1". */
 export interface Factor {
@@ -282,7 +290,7 @@ export interface Competition {
   feature?: readonly Feature[]
 }
 export const getCompetition = (match_id: string) =>
-  callPath<Competition | undefined>('/soccer/match/feature/', { sport_id: 1, match_id })
+  callPath<Competition | undefined>('/soccer/match/feature/', { sport_id: 1, match_id }, { read: told })
 
 export type TableKind = 'total' | 'home' | 'away' | 'recent'
 export interface TableRow {
@@ -306,7 +314,7 @@ export interface LeagueTable {
   description?: string
 }
 export const getTable = (MatchID: string, From: TableKind) =>
-  callMethod<LeagueTable | undefined>('mc.data.match.getRank', { ...football, MatchID, From })
+  ask<LeagueTable>('mc.data.match.getRank', MatchID, { From })
 
 /** A match on the way through a knockout. */
 export interface Tie {
@@ -323,8 +331,7 @@ export interface Route {
   /** Markup. */
   description?: string
 }
-export const getRoute = (MatchID: string) =>
-  callMethod<Route | undefined>('mc.data.match.getmatchdata', { ...football, MatchID })
+export const getRoute = (MatchID: string) => ask<Route>('mc.data.match.getmatchdata', MatchID)
 
 // ---- the players ----
 
@@ -335,7 +342,7 @@ export interface TeamFigures {
   awayHeight?: Numeric
 }
 export const getTeamFigures = (MatchID: string) =>
-  callPath<TeamFigures | undefined>('/soccer/match/playerinfo/', { ...football, MatchID })
+  callPath<TeamFigures | undefined>('/soccer/match/playerinfo/', { SportId: 1, MatchID }, { read: told })
 
 export type Sides<T> = Readonly<Partial<Record<'home' | 'away', T>>>
 
@@ -384,7 +391,7 @@ export interface Lineup {
   >
 }
 export const getLineup = (MatchID: string) =>
-  callMethod<Lineup>('mc.data.match.getlineup', { ...football, MatchID }, { read: bare })
+  callMethod<Lineup>('mc.data.match.getlineup', { SportId: 1, MatchID }, { read: bare })
 
 export interface PlayerCard {
   photo?: string
@@ -418,7 +425,7 @@ export interface FootballPlayers {
   awayPlayer?: Absentees
 }
 export const getFootballPlayers = (MatchID: string) =>
-  callMethod<FootballPlayers | undefined>('mc.score.newform.getform', { ...football, MatchID })
+  ask<FootballPlayers>('mc.score.newform.getform', MatchID)
 
 type BasketballFigure = 'smin' | 'spts' | 'stot' | 'sast' | 'sst'
 export interface BasketballPlayer extends Readonly<

@@ -19,6 +19,7 @@ export type View = 'players' | 'live'
 export class LineupTab extends MatchTab<SoccerMatch> {
   /** Nothing until it is known whether the match has begun. */
   view: View | undefined
+  private hasCompared = false
   lineup: Lineup = {}
   figures: TeamFigures = {}
   private readonly measuring = new Loader({ busy: 'none', refusal: 'none' })
@@ -37,7 +38,7 @@ export class LineupTab extends MatchTab<SoccerMatch> {
     void this.loadFigures()
     const lineup = this.loader.load(getLineup(this.match.id), busy(isPulled))
     await this.match.arrival
-    this.view ??= this.match.hasBegun ? 'live' : 'players'
+    if (!this.view) this.show(this.match.hasBegun ? 'live' : 'players')
     if (this.match.hasBegun) void this.match.loadLive()
     const reply = await lineup
     if (reply?.ok) this.lineup = reply.info
@@ -48,7 +49,8 @@ export class LineupTab extends MatchTab<SoccerMatch> {
   }
 
   show(view: View) {
-    clickEvent('zuqiushuju', view === 'live' ? '赛事实况' : '阵容对比')
+    clickEvent('zuqiushuju', view === 'live' ? '赛事实况' : `阵容对比${!this.hasCompared}`)
+    this.hasCompared ||= view === 'players'
     this.view = view
   }
 
