@@ -11,10 +11,14 @@ export interface WagerResult {
 export const isPools = ({ lottery_type }: Wager) => ['ToTo', 'NineToTo'].includes(lottery_type)
 
 type State = 'open' | 'lost' | 'won'
-const stateOf = ({ wager_prize }: Wager): State => {
+export const stateOf = ({ wager_prize }: Wager): State => {
   if (Number(wager_prize) === -1) return 'open'
   return Number(wager_prize) === 0 ? 'lost' : 'won'
 }
+
+/** What a pools ticket has won. */
+export const levelOf = ({ lottery_type, hit_num }: Wager) =>
+  lottery_type === 'ToTo' && is(hit_num, 13) ? '二等奖' : '一等奖'
 
 const SPORTS: Record<State, (ticket: Wager) => WagerResult> = {
   open: ({ huibao }) => ({ label: '预计回报', value: `${huibao}倍` }),
@@ -28,10 +32,7 @@ const POOLS: Record<State, (ticket: Wager) => WagerResult> = {
     value: `${match_count}中${hit_num}`,
     isLost: true,
   }),
-  won: ({ lottery_name = '', lottery_type, hit_num }) => ({
-    label: lottery_name,
-    value: lottery_type === 'ToTo' && is(hit_num, 13) ? '二等奖' : '一等奖',
-  }),
+  won: ticket => ({ label: ticket.lottery_name ?? '', value: levelOf(ticket) }),
 }
 export const resultOf = (ticket: Wager) => (isPools(ticket) ? POOLS : SPORTS)[stateOf(ticket)](ticket)
 
@@ -45,16 +46,19 @@ const sportsSummary = ({ content = '', lottery_name = '', ...ticket }: Wager) =>
     `${ticket.match_count}场比赛，${(ticket.pass_type ?? '').replaceAll('_', '串')} ，共${ticket.wager_count}注`,
   ] as const
 
-function poolsSummary({ lottery_type, match_count, wager_abs_count, ...ticket }: Wager) {
-  const isNine = lottery_type === 'NineToTo'
-  const picks = [
-    isNine && Number(wager_abs_count) && `${wager_abs_count}场设胆`,
+/** How the matches of a pools ticket were picked; only one of nine matches can have bankers. */
+export function picksOf({ lottery_type, wager_abs_count, ...ticket }: Wager): readonly string[] {
+  const hasBankers = lottery_type === 'NineToTo' && Number(wager_abs_count)
+  return [
+    ...(hasBankers ? [`${wager_abs_count}场设胆`] : []),
     `${ticket.wager_single_count}场单选`,
     `${ticket.wager_double_count}场双选`,
-    isNine && Number(match_count) > 9 && `${match_count}转9`,
   ]
-  return [
-    `第${ticket.lottery_no}期 单倍投入${ticket.wager_money}元`,
-    picks.filter(Boolean).join(', '),
-  ] as const
+}
+
+function poolsSummary(ticket: Wager) {
+  const { lottery_type, match_count, lottery_no, wager_money } = ticket
+  const isLarge = lottery_type === 'NineToTo' && Number(match_count) > 9
+  const picks = [...picksOf(ticket), ...(isLarge ? [`${match_count}转9`] : [])]
+  return [`第${lottery_no}期 单倍投入${wager_money}元`, picks.join(', ')] as const
 }

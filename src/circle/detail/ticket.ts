@@ -1,5 +1,5 @@
-import { is } from '@/project/record'
 import type { SharedTicket, Wager } from '../entity'
+import { levelOf, picksOf, stateOf } from '../wager'
 
 const REGRETS = [
   '好遗憾！离大奖就差一点点',
@@ -15,13 +15,12 @@ interface Outcome {
   value?: string
 }
 
-const isOpen = ({ wager_prize }: Wager) => is(Number(wager_prize), -1)
-
 /** What a shared sports ticket has brought, or would bring by the newest odds. */
 export function outcomeOf(ticket: Wager, { huibao = '' }: Pick<SharedTicket, 'huibao'>): Outcome {
   const times = (Number.parseFloat(huibao) / 100 || 0).toFixed(2)
-  if (is(Number(ticket.wager_prize), 0) || !Number(times)) return regret()
-  return { text: isOpen(ticket) ? '最新回报' : '中奖', value: `${times}倍` }
+  const state = stateOf(ticket)
+  if (state === 'lost' || !Number(times)) return regret()
+  return { text: state === 'open' ? '最新回报' : '中奖', value: `${times}倍` }
 }
 
 // ---- tickets of the football pools ----
@@ -37,12 +36,10 @@ export function poolsTitle(ticket: Wager) {
 
 /** What became of a pools ticket or, until that is known, how it was picked. */
 export function poolsOutcome(ticket: Wager): Outcome & { isWon?: boolean } {
-  const { match_count, hit_num, wager_prize, wager_abs_count } = ticket
-  if (isOpen(ticket)) {
-    const bankers = isNine(ticket) && Number(wager_abs_count) ? `${wager_abs_count}场设胆 ` : ''
-    return { text: `${bankers}${ticket.wager_single_count}场单选 ${ticket.wager_double_count}场双选` }
-  }
-  if (is(Number(wager_prize), 0)) return { text: `很遗憾！本单${match_count}中${hit_num}，未能命中` }
-  const level = isNine(ticket) || !is(hit_num, 13) ? '一等奖' : '二等奖'
-  return { text: `本单命中${level}，${isNine(ticket) ? '任九' : ''}奖金${wager_prize}元`, isWon: true }
+  const { match_count, hit_num, wager_prize } = ticket
+  const state = stateOf(ticket)
+  if (state === 'open') return { text: picksOf(ticket).join(' ') }
+  if (state === 'lost') return { text: `很遗憾！本单${match_count}中${hit_num}，未能命中` }
+  const name = isNine(ticket) ? '任九' : ''
+  return { text: `本单命中${levelOf(ticket)}，${name}奖金${wager_prize}元`, isWon: true }
 }
