@@ -1,12 +1,14 @@
-import type { getOwnItems, getPopular, getProfile, getPurchases } from '@/home/me/api'
+import type { getPopular, getPurchases } from '@/home/me/api'
+import type { getItems } from '@/circle/mine/api'
 import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './circle/community'
 import { feedRecord } from './circle/records'
 import { NOTES, POSTS } from './circle/texts'
+import { profile } from './mine'
 import { timeText } from './world/time'
 import type { World } from './world'
 
-type Items = InfoOf<typeof getOwnItems>
+type Items = InfoOf<typeof getItems>
 
 const HOUR = 3600_000
 
@@ -137,20 +139,7 @@ function popular(request: Request): InfoOf<typeof getPopular> {
 }
 
 export default {
-  '/user/member/info/': request => {
-    const { user, world } = request
-    if (!user) return reply({ error: 'invalid_token' })
-    const isDemo = user.id === '1001'
-    return {
-      avatar: user.avatar,
-      atteNum: user.follows.size,
-      fansNum: world.users.all.filter(({ follows }) => follows.has(user.id)).length + (isDemo ? 28 : 0),
-      owner_level: isDemo ? 1 : 0,
-      owner_desc: isDemo ? '擅长英超和德甲，近10场命中7场' : '',
-      strongLeague: isDemo ? { continent_id: 1, name: '英超', rate: '72%' } : [],
-      scoreDesc: isDemo ? '做单成绩超过86%的Tomvi' : '本月还没有做单成绩',
-    } satisfies InfoOf<typeof getProfile>
-  },
+  '/user/member/info/': request => (request.user ? profile(request) : reply({ error: 'invalid_token' })),
   '/member/center/feedlist/': request =>
     own(({ shared, text }) =>
       request.params.entity_type === 'match_note'

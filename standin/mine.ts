@@ -23,18 +23,18 @@ function ownerOf({ world, params }: Request, id = params.owner_id): User {
   if (!owner) throw refuse(1, '用户不存在')
   return owner
 }
-export const fansOf = (world: World, { id }: User) => world.users.all.filter(({ follows }) => follows.has(id))
+const fansOf = (world: World, { id }: User) => world.users.all.filter(({ follows }) => follows.has(id))
 
 /** The same for the same user, from 0 on. */
 const traitOf = ({ id }: User, count: number) => (Number(id) * 7) % count
 
 const STRENGTHS = [
-  { continent_id: 1, name: '英超', rate: '68%' },
   { continent_id: 3, name: '巴甲', rate: '74%' },
   { continent_id: 4, name: '日职', rate: '61%' },
+  { continent_id: 1, name: '英超', rate: '68%' },
 ]
 
-function profile(request: Request): InfoOf<typeof api.getProfile> {
+export function profile(request: Request): InfoOf<typeof api.getProfile> {
   const { user, world } = request
   const owner = ownerOf(request)
   return {
@@ -44,7 +44,7 @@ function profile(request: Request): InfoOf<typeof api.getProfile> {
     owner_level: levelOf(owner),
     owner_desc: '足球专栏作者，近10场命中8场',
     relation: relationOf(user, owner),
-    strongLeague: STRENGTHS[traitOf(owner, 4)] ?? [],
+    strongLeague: STRENGTHS[traitOf(owner, 4) - 1] ?? [],
     scoreDesc: `做单成绩超过${60 + traitOf(owner, 37)}%的Tomvi`,
   }
 }
@@ -123,7 +123,7 @@ function bill(request: Request): InfoOf<typeof api.getBill> {
 
 function results(request: Request): InfoOf<typeof api.getResults> {
   const owner = ownerOf(request)
-  const hasPicked = traitOf(owner, 4) < 3
+  const hasPicked = traitOf(owner, 4) > 0
   return {
     user_avatar: owner.avatar,
     user_level: levelOf(owner),

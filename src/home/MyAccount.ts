@@ -1,6 +1,9 @@
 import { markRaw } from 'vue'
 import { leaveAccount } from '@/account/me'
 import { toRecords } from '@/betting/leads'
+import type { Profile } from '@/circle/mine/api'
+import { Feed } from '@/circle/mine/Feed'
+import type { FeedKind } from '@/circle/mine/feeds'
 import { PostActions } from '@/circle/PostActions'
 import { openAd } from '@/shell/ads'
 import { getAds, type Ad } from '@/shell/api'
@@ -8,14 +11,13 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
-import { showButtomPopPanel } from '@/shell/sheets'
+import { onSessionEnd, session } from '@/shell/session'
 import { publishTab, Tab } from '@/shell/Tab'
 import { getBalance, type Balance } from '@/wallet/api'
 import { toTools } from './links'
-import { getProfile, getPurchases, type League, type Profile } from './me/api'
-import { Feed } from './me/Feed'
-import { everything, feeds, tickets } from './me/feeds'
+import { getOwnProfile, getPurchases } from './me/api'
+import { Bought } from './me/Bought'
+import { articles, bought, everything, notes, tickets } from './me/feeds'
 import { count } from './me/links'
 import MyAccountView from './MyAccount.vue'
 
@@ -28,13 +30,28 @@ export class MyAccount extends Tab {
   balance: Balance | undefined
   ad: Ad | undefined
 
-  private readonly feeds = markRaw(feeds.map(kind => new Feed(kind, () => this.getUserData())))
+  private lists = this.makeLists()
   /** The feed in front. */
   index = 0
-  readonly actions = markRaw(new PostActions({ event: 'wodezhanghu', reload: () => this.feeds[0]?.reload() }))
+  readonly actions = markRaw(
+    new PostActions({ event: 'wodezhanghu', reload: () => this.lists.everything.reload() }),
+  )
 
   /** Scrolls the page to its top; false when it is there already. */
   toTop: () => boolean = () => false
+
+  private makeLists() {
+    const owner = () => session.userId
+    const reload = () => this.getUserData()
+    const make = (kind: FeedKind) => new Feed(kind, owner, reload)
+    return markRaw({
+      everything: make(everything),
+      bought: new Bought(bought, owner, reload),
+      tickets: make(tickets),
+      notes: make(notes),
+      articles: make(articles),
+    })
+  }
 
   // ---- what is shown ----
 
@@ -48,16 +65,21 @@ export class MyAccount extends Tab {
   get hasWallet() {
     return this.hasTools && Global.hasWallet
   }
-  get shownFeeds() {
-    if (Global.globalIsHide) return this.feeds.filter(({ kind }) => kind !== tickets)
-    return Global.globalIsFastTheme ? this.feeds.filter(({ kind }) => kind === everything) : this.feeds
+  get feeds(): readonly Feed[] {
+    const { everything, bought, tickets, notes, articles } = this.lists
+    if (Global.globalIsHide) return [everything, bought, notes, articles]
+    return Global.globalIsFastTheme ? [everything] : [everything, bought, tickets, notes, articles]
   }
   get feed() {
-    return this.shownFeeds[this.index]
+    return this.feeds[this.index] ?? this.lists.everything
   }
-  get league(): League | undefined {
-    const league = this.profile?.strongLeague
-    return league && 'name' in league ? league : undefined
+  /** Those notes that only the user himself can see are marked among his notes. */
+  get showsNotes() {
+    return this.feed === this.lists.notes
+  }
+  /** What others buy, in place of what the user has bought. */
+  get popular() {
+    return this.feed === this.lists.bought ? this.lists.bought.popular : undefined
   }
 
   // ---- loading ----
@@ -67,15 +89,15 @@ export class MyAccount extends Tab {
     ggLog('wodezhanghu')
     count()
     void this.getUserData()
-    if (this.feed?.state === 'idle') void this.feed.reload()
+    this.feed.enter()
   }
   override getInitData() {
-    if (this.feed?.state !== 'loading') void this.feed?.reload()
+    if (this.feed.state !== 'loading') void this.feed.reload()
   }
   override getDoubleData() {
     if (this.toTop()) return
     void this.getUserData()
-    void this.feed?.reload()
+    void this.feed.reload()
   }
 
   /** All but the feeds. */
@@ -83,7 +105,7 @@ export class MyAccount extends Tab {
     void getMsgNum()
     void this.loadBalance()
     void this.loadAd()
-    const reply = await this.loading.load(getProfile(), { busy: this.profile ? 'none' : 'bar' })
+    const reply = await this.loading.load(getOwnProfile(), { busy: this.profile ? 'none' : 'bar' })
     if (!reply?.ok) return
     if (reply.info) this.profile = reply.info
     // The servers no longer know him.
@@ -102,23 +124,12 @@ export class MyAccount extends Tab {
 
   select(index: number) {
     this.index = index
-    const { feed } = this
-    if (!feed) return
-    count(`点击${feed.kind.title}标签`)
-    if (feed.state === 'idle') void feed.reload()
+    count(`点击${this.feed.kind.title}标签`)
+    this.feed.enter()
   }
-
-  /** Lets the user choose a part of the feed in front. */
   async filter() {
-    const { feed } = this
-    const choices = feed?.kind.choices
-    if (!choices || !Global.hasPartners) return
-    const entries = choices.map(({ id, text }) => ({ itemId: id, text, isChosen: id === feed.choice?.id }))
-    const chosen = await showButtomPopPanel(entries)
-    const choice = choices.find(({ id }) => id === chosen)
-    if (!choice) return
-    count(choice.event)
-    void feed.choose(choice)
+    const choice = await this.feed.filter()
+    if (choice) count(choice.event)
   }
 
   // ---- tools ----
@@ -126,7 +137,7 @@ export class MyAccount extends Tab {
   toSaved() {
     count('投注记录')
     count('点击投注')
-    void toRecords()
+    toRecords()
   }
   /** The data products, on those that the user has bought if there are any. */
   async toTools() {
@@ -142,7 +153,7 @@ export class MyAccount extends Tab {
   /** Nothing stays of a user who has gone. */
   forget() {
     this.resetDefault()
-    for (const feed of this.feeds) feed.reset()
+    this.lists = this.makeLists()
   }
 }
 

@@ -63,6 +63,7 @@ export class Users {
     demo.balance = 1286.5
     demo.bonus = 20
     for (const { id } of this.all.slice(0, 4)) demo.follows.add(id)
+    for (const fan of this.all.slice(-3)) fan.follows.add(demo.id)
     this.all.unshift(demo)
   }
 

@@ -1,9 +1,10 @@
+import { openAvatar, openFollows, openMessages, openResults } from '@/circle/links'
+import type { FollowKind } from '@/circle/mine/api'
 import { config } from '@/shell/config'
-import { later } from '@/shell/later'
-import { news } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
+import { session } from '@/shell/session'
 import { showSocialSharePanel } from '@/shell/sheets'
 
 /** Counts a tap on the "me" tab. */
@@ -11,8 +12,7 @@ export const count = (label = '') => clickEvent('wodezhanghu', label)
 
 export function toMessages() {
   count('点击消息')
-  news.unread = 0
-  later('circle/mine/MessageCenter')
+  openMessages()
 }
 export function toSettings() {
   count('点击设置')
@@ -20,19 +20,21 @@ export function toSettings() {
 }
 export function toAvatar() {
   count('点击头像')
-  later('circle/mine/ChangeAvatar')
+  void openAvatar(session.userId)
 }
 export const toNickname = () => open(import('@/account/ModifyNickname'))
-export function toFollowed() {
-  count('点击我的关注')
-  later('circle/mine/FollowList')
+export function toFollows(kind: FollowKind) {
+  count(kind === 'followers' ? '点击我的粉丝' : '点击我的关注')
+  void openFollows(kind, session.userId)
 }
-export function toFollowers() {
-  count('点击我的粉丝')
-  later('circle/mine/FollowList')
-}
+
 /** How the user's tickets and picks came off. */
-export const toOwnResults = () => later('circle/mine/MonthlyResult')
+export const toOwnResults = () =>
+  openResults({ username: session.userInfo?.UserName ?? '', userid: session.userId })
+export function toScore() {
+  count('点击做单成绩超过n％Tomvi文字链')
+  void toOwnResults()
+}
 
 export function toWallet() {
   count('点击钱包')
