@@ -103,7 +103,7 @@ export class AddAttitude extends Page {
     ggLog('fabiaotaidu')
     this.count('')
     const text = asTyped(attitude?.content ?? '')
-    if (text && this.isFootball) await this.recall()
+    if (text && this.isFootball) await this.recall(text)
     else this.text = getDraft(this.draftName) || text
   }
   private take({ content, vote, privacy, fee, fee_status }: Attitude) {
@@ -113,12 +113,13 @@ export class AddAttitude extends Page {
     this.fee = Number(fee) > 0 ? String(fee) : ''
     this.isFeeFixed = fee_status === 'N'
   }
-  /** The whole text, and what he believed in. */
-  private async recall() {
+  /** The whole text, and what he believed in; `known` is what the list has shown of it. */
+  private async recall(known: string) {
     const reply = await this.loading.load(getStatedAttitude(this.sportId, this.matchId))
-    if (!reply?.ok) return
-    this.text = getDraft(this.draftName) || asTyped(reply.info.note?.content ?? '')
-    this.opinion ??= readOpinion(reply.info.option)
+    if (!reply) return
+    const { note, option } = reply.ok ? reply.info : {}
+    this.text ||= getDraft(this.draftName) || asTyped(note?.content ?? known)
+    if (option) this.opinion ??= readOpinion(option)
   }
 
   override destroy() {
