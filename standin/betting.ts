@@ -242,7 +242,7 @@ function filterResult(request: Request): InfoOf<typeof getFilterResult> {
 
 // ---- tickets ----
 
-function addTicket(request: Request, userId: string) {
+export function addTicket(request: Request, userId: string) {
   const { world, params } = request
   const ticket = {
     lotteryType: params.LotteryType ?? '',

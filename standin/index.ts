@@ -39,6 +39,7 @@ import me from './me'
 import mine from './mine'
 import more from './more'
 import numbers from './numbers'
+import pools from './pools'
 import prize from './prize'
 import project from './project'
 import { addSamples } from './project/samples'
@@ -69,6 +70,7 @@ const areas: readonly Area[] = [
   more,
   lucky,
   numbers,
+  pools,
   wallet,
   project,
   score,

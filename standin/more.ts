@@ -127,7 +127,7 @@ function poolsTickets(request: Request): InfoOf<typeof getPoolsTickets> {
   const isNine = request.params.type === 'ren9'
   const tickets = narrowed(ticketsOf(request.world), request).map((ticket, i) => ({
     ...ticket,
-    zhanji_num: (isNine ? 6.2 : 9.4) + (i % 5) / 5,
+    zhanji_num: ((isNine ? 6.2 : 9.4) + (i % 5) / 5).toFixed(1),
     zhanji_single: 48 + (i % 17),
     zhanji_double: 71 + (i % 13),
     lottery_type: isNine ? 'NineToTo' : 'ToTo',

@@ -7,7 +7,7 @@ import type { Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { getPrizeRange, getSchedule, getTime, type PrizeRow, type Schedule } from './api'
 import { bettingDay, timeOf, type BetMatch, type Day } from './match'
-import type { BetPlay, Side } from './play'
+import type { BetPlay, PlayLink, Side } from './play'
 import { saveTicket } from './saveTicket'
 import { readDays } from './schedule'
 import { Slip } from './Slip'
@@ -95,6 +95,18 @@ export class MatchBetPage extends TicketMaker {
     this.LotteryNo = LotteryNo
   }
 
+  /** The list and what was picked of it are forgotten; the page itself goes on. */
+  protected restart() {
+    const { tab } = this
+    this.resetDefault()
+    this.tab = tab
+  }
+
+  /** The menu under the title. */
+  get links(): readonly PlayLink[] {
+    return this.play.links ?? []
+  }
+
   // ---- the matches ----
 
   get shownDays() {
@@ -152,7 +164,7 @@ export class MatchBetPage extends TicketMaker {
   }
 
   async load(isPulled = false) {
-    if (!isPulled) this.resetDefault()
+    if (!isPulled) this.restart()
     if (!this.staysAlive) this.beginAnew()
     const { LotteryType, tellsLoading, period } = this.play
     const asked = period === 'issue' ? this.LotteryNo : bettingDay()
@@ -162,9 +174,7 @@ export class MatchBetPage extends TicketMaker {
     hide()
     if (!reply) return
     // The old matches and what was picked of them go together, whatever has come.
-    const { tab } = this
-    this.resetDefault()
-    this.tab = tab
+    this.restart()
     if (reply.ok) {
       const { schedule } = reply.info
       this.LotteryNo = (period && schedule.LotteryNo) || asked
@@ -177,6 +187,11 @@ export class MatchBetPage extends TicketMaker {
     if (this.trouble === 'closed') return
     this.tellMatches([])
     if (reply.code_str) void alert(reply.code_str)
+  }
+
+  /** What pulling the list down does. */
+  refresh() {
+    return this.load(true)
   }
 
   /** Lets the tabs beside the list know which matches the page tells of. */

@@ -35,6 +35,10 @@ export class Picks {
     if (!this.bankers.delete(match) && this.codes.has(match)) this.bankers.add(match)
   }
 
+  clearBankers() {
+    this.bankers.clear()
+  }
+
   remove(match: string) {
     this.codes.delete(match)
     this.bankers.delete(match)

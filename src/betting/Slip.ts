@@ -99,7 +99,9 @@ export class Slip extends Controller implements Picking {
 
   /** Brings what was chosen for the ticket in line with the picks. */
   private settle() {
-    const { picked, bankers } = this
+    const { picked } = this
+    if (picked.length <= (this.play.bankersAbove ?? 0)) this.picks.clearBankers()
+    const { bankers } = this
     // A new banker takes the bar away only at the next change: it stands under the sheet where he was set.
     const fewest = Math.min(this.fewest(bankers.length), this.fewest(this.bankersBefore))
     this.isReady = picked.length >= fewest

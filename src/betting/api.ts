@@ -14,6 +14,10 @@ export interface Schedule {
   LotteryNo?: string
   /** How many matches of a day are over. */
   EndMatchNum?: Readonly<Record<string, number | string>>
+  /** Of a numbered issue: when its sale ends, when it does for a single ticket, and whether it is on: 2. */
+  EndTime?: string
+  SingleEndTime?: string
+  Status?: number | string
   /** How many matches each league has. */
   leagues?: readonly { Name: string; Num: number | string }[]
 }
@@ -89,16 +93,21 @@ const body = (ticket: Ticket) => ({
 export type AnyTicket = Pick<Ticket, 'LotteryNo' | 'MultiNum' | 'Manner'>
 export const terms = (ticket: AnyTicket) => ({ Open: 'no', Share: 0, Assure: 0, Manner: ticket.Manner })
 
+/** All that makes a ticket a project. */
+export const project = (ticket: Ticket) => ({
+  ...body(ticket),
+  ...terms(ticket),
+  AbsMatchOrder: '',
+  AbsOrder: ticket.AbsOrder,
+  fromprojectid: ticket.fromPid ?? '',
+})
+
 /** Makes a ticket of the user who is logged in. Some kinds of tickets are sent with `more`. */
 export const saveProject = (ticket: Ticket, more: Params = {}) =>
   callMethod<{ projectId: string }>(
     'mc.trade.lottery.sportprocess',
     {
-      ...body(ticket),
-      ...terms(ticket),
-      AbsMatchOrder: '',
-      AbsOrder: ticket.AbsOrder,
-      fromprojectid: ticket.fromPid ?? '',
+      ...project(ticket),
       version: config.VersionNum,
       ...more,
       ...source(),

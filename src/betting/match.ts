@@ -41,6 +41,8 @@ export interface BetMatch extends ScheduleMatch {
   odds: Readonly<Record<string, string>>
   /** What a win, a draw and a loss of the home side pay, where the page offers something else. */
   reference: readonly string[]
+  /** When it begins, where that is told in place of the end of its sale. */
+  starts?: string
   /** The points that both sides' total is measured against. */
   total?: string
 }
@@ -83,7 +85,7 @@ const sports: Readonly<Partial<Record<string, Sport>>> = { 1: 'football', 8: 'ba
 /** Other sports have no pages about their matches. */
 export const sportOf = ({ sport_id }: ScheduleMatch) => sports[sport_id ?? '']
 
-export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? ''
+export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? match.MatchOrder
 
 /** The score, once there is one. */
 export const scoreOf = ({ HomeGoals, AwayGoals }: ScheduleMatch) =>

@@ -49,10 +49,14 @@ export interface BetKeys {
   readonly scores?: number
 }
 
-/** One entry of the menu under the title, which leads from play to play. */
+/** One entry of the menu under the title, which leads from play to play, or from issue to issue. */
 export interface PlayLink {
   readonly name: string
-  readonly pageId: string
+  readonly pageId?: string
+  /** It leads to what is shown already; if not given, that follows from the page's id. */
+  readonly isCurrent?: boolean
+  /** Nothing can be bet there yet. */
+  readonly isOff?: boolean
   readonly open: () => unknown
 }
 
@@ -124,6 +128,8 @@ export interface BetPlay {
   readonly rowHeight: number
   /** Stands where the bet bar will be until there are enough picks. */
   readonly hint?: string
+  /** Stands in the place of the bet bar, where a ticket is finished on another page; gets the page. */
+  readonly bar?: Component
   /** An advertisement above the first match. */
   readonly ad?: keyof typeof adSlots
   /** How many matches of a day are over, with the way to their results. */
@@ -139,6 +145,8 @@ export interface BetPlay {
   readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
   /** How few matches make a ticket; without it one if all its picks can be bet alone, and else two. */
   readonly fewest?: number
+  /** There can be bankers only among more matches than these. */
+  readonly bankersAbove?: number
   /** The pass types that the lottery knows. */
   readonly passes: readonly string[]
   readonly count: (picked: readonly Picked[], passes: readonly string[], sport: Sport) => Count

@@ -4,7 +4,7 @@ import { makeProject, toProject, type Desk, type Saved } from './makeProject'
 import { isSameTicket, limits, type Limit, type Route, type Ticket } from './ticket'
 import type { TicketMaker } from './TicketMaker'
 
-const usual: Desk<Ticket> = {
+export const usualDesk: Desk<Ticket> = {
   isSame: isSameTicket,
   save: ticket => saveProject(ticket, { ProjectMoney: ticket.money }),
   hold: ticket => holdTicket(ticket),
@@ -17,7 +17,7 @@ export async function saveTicket(
   page: TicketMaker,
   route: Route = 'save',
   rules: readonly Limit[] = limits[route],
-  desk = usual,
+  desk = usualDesk,
 ) {
   const broken = rules.find(([isBroken]) => isBroken(ticket))
   if (broken) return tip(broken[1])

@@ -4,17 +4,20 @@ import type { OddsEntry, OddsTable, ScheduleInfo } from './api'
 import type { BetMatch, Day, ScheduleMatch } from './match'
 import type { BetPlay } from './play'
 
-/** The matches that a page shows, by betting day, in the order of the schedule. */
+/** The matches that a page shows, by betting day or all in one, in the order of the schedule. */
 export function readDays(info: ScheduleInfo, play: BetPlay): readonly Day[] {
   const { Matches } = info.schedule
+  const dayOf = ({ BetDate }: ScheduleMatch) => (play.list ? '' : BetDate)
   const days = new Map<string, Day & { rows: BetMatch[] }>()
-  for (const { BetDate: key, MatchOrderCn } of Matches) {
+  for (const match of Matches) {
+    const { MatchOrderCn } = match
+    const key = dayOf(match)
     if (days.has(key) || (play.needsNumber && !MatchOrderCn)) continue
     days.set(key, { key, label: MatchOrderCn?.slice(0, 2) ?? '', note: key.slice(5), rows: [] })
   }
   for (const match of Matches) {
     if (!match.MatchOrder || !play.lists(match)) continue
-    days.get(match.BetDate)?.rows.push({
+    days.get(dayOf(match))?.rows.push({
       ...match,
       LeagueName: match.LeagueCnName ?? match.LeagueName,
       odds: readOdds(match, info, play),

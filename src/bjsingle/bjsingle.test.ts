@@ -71,7 +71,7 @@ describe('pass types', () => {
     ['and never bet on fewer', BJWL, all(5), '5_1', '5_1 5_16'],
   ])('%s', async (_, page, codes, PassType, lastOffered) => {
     const slip = await pick(page, ...codes)
-    const plain = slip.offered.filter(pass => pass.endsWith('_1')).at(-1)
+    const plain = slip.offered.findLast(pass => pass.endsWith('_1'))
     expect(slip.ticket('').PassType).toBe(PassType)
     expect([plain, slip.offered.at(-1)].join(' ').trim()).toBe(lastOffered)
   })

@@ -3,12 +3,12 @@ import { tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
-import { CIRCLE, showGroupListPanel, type Group } from '@/shell/sheets'
 import { viewport } from '@/shell/viewport'
 import { is } from '@/project/record'
 import AddShareDynamicView from './AddShareDynamic.vue'
-import { getDetail, getOwnGroups, mayComment } from './api'
-import { Composer, LONGEST } from './compose/Composer'
+import { getDetail, mayComment } from './api'
+import { Audience } from './compose/Audience'
+import { Composer } from './compose/Composer'
 import { modes, sendWords } from './compose/modes'
 import { isRelay, isTalk, relayedEntity, type FeedItem } from './entity'
 import type { Composing } from './links'
@@ -26,9 +26,7 @@ export class AddShareDynamic extends Composer {
   /** The other thing is done with the text, too, and may be. */
   isTogether = false
   mayTogether = false
-  groups: readonly Group[] = []
-  /** "circle", or the id of a group. */
-  target = CIRCLE
+  readonly audience = new Audience()
   private readonly asking = new Loader({ busy: 'none', refusal: 'tip' })
   private readonly loading = new Loader({ busy: 'none', refusal: 'none' })
 
@@ -46,9 +44,8 @@ export class AddShareDynamic extends Composer {
   }
   /** The name of where it goes; nothing while there is no choice. */
   get targetName() {
-    const hasChoice = this.groups.some(({ id }) => !is(id, this.writing?.groupId ?? ''))
-    if (!hasChoice) return undefined
-    return this.groups.find(({ id }) => id === this.target)?.name ?? '彩友圈'
+    const { groups, name } = this.audience
+    return groups.some(({ id }) => !is(id, this.writing?.groupId ?? '')) ? name : undefined
   }
 
   async setData(writing: Composing) {
@@ -70,29 +67,18 @@ export class AddShareDynamic extends Composer {
 
   /** What is relayed, where it can go, and whether it may be commented on at the same time. */
   private async load({ mode, kind, id }: Composing) {
-    void this.loadGroups()
+    void this.audience.load()
     const reply = await this.loading.load(getDetail(kind, id))
     if (!reply?.ok) return
     this.item = reply.info
-    if (!this.text) this.text = relayedWords(reply.info)
+    if (!this.text) this.text = relayedWords(reply.info).slice(0, this.longest)
     if (mode !== 'relay') return
     const permission = await this.loading.load(mayComment(kind, id))
     if (permission) this.mayTogether = permission.ok
   }
-  private async loadGroups() {
-    const { writing } = this
-    const reply = await getOwnGroups()
-    if (reply.ok && this.writing === writing) this.groups = reply.info.list ?? []
-  }
 
-  async showFiterPanel() {
-    const own = this.writing?.groupId
-    const target = await showGroupListPanel(
-      this.groups,
-      own === undefined ? undefined : String(own),
-      this.target,
-    )
-    if (target) this.target = target
+  showFiterPanel() {
+    return this.audience.choose(this.writing?.groupId)
   }
 
   async postThreadData() {
@@ -102,7 +88,7 @@ export class AddShareDynamic extends Composer {
     if (mode.asksFirst && !text) return tip('请先输入内容')
     const isTogether = this.isTogether && this.mayTogether
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
-    await this.send(sendWords(writing, text, this.target, isTogether), info => {
+    await this.send(sendWords(writing, text, this.audience.target, isTogether), info => {
       writing.sent?.(info, text)
       if (writing.listed) setTimeout(writing.listed, LIST_DELAY)
     })
@@ -112,7 +98,7 @@ export class AddShareDynamic extends Composer {
 /** Whoever relays a relay passes on its words, too. */
 function relayedWords(item: FeedItem): string {
   if (!isRelay(item) || isTalk(item) || !is(item.is_open, 1)) return ''
-  return `//@${item.user_name}:${item.title ?? ''}`.slice(0, LONGEST)
+  return `//@${item.user_name}:${item.title ?? ''}`
 }
 
 const page = new AddShareDynamic()

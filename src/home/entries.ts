@@ -5,7 +5,6 @@ import IconFootball from '~icons/ri/football-fill'
 import IconMore from '~icons/ri/apps-2-line'
 import type { MatchBetPage } from '@/betting/MatchBetPage'
 import type { NumberPage, Wish } from '@/numbers/NumberPage'
-import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 
 /** A picture, or a sign on a round ground. */
@@ -71,8 +70,8 @@ const entries = new Map<string, Entry>(
     WL: { badge: single, open: () => toMatches(import('@/bjsingle/BJWLPage')) },
     Score: { badge: single, open: () => toMatches(import('@/bjsingle/ScorePage')) },
     TotalGoals: { badge: single, open: () => toMatches(import('@/bjsingle/TotalGoalsPage')) },
-    ToTo: { badge: pools, open: () => later('pools/ToToPage') },
-    NineToTo: { badge: pools, open: () => later('pools/NineToToPage') },
+    ToTo: { badge: pools, open: () => toMatches(import('@/pools/ToToPage')) },
+    NineToTo: { badge: pools, open: () => toMatches(import('@/pools/NineToToPage')) },
 
     SSQ_P: { badge: ssq, open: () => toSSQ() },
     SSQ_D: { badge: ssq, open: () => toSSQ('bile') },

@@ -3,8 +3,6 @@ import { alert, tip } from '@/shell/msg'
 import { Page } from '@/shell/Page'
 import type { Reply } from '@/shell/request'
 
-export const LONGEST = 140
-
 /** A page on which the user writes something for others. */
 export abstract class Composer extends Page {
   text = ''
@@ -12,22 +10,24 @@ export abstract class Composer extends Page {
 
   abstract readonly title: string
   abstract readonly hint: string
+  /** Letters. */
+  readonly longest: number = 140
   /** Sends what was written. */
   abstract postThreadData(): Promise<unknown>
 
   get counter() {
     const { length } = this.text.trim()
-    return length ? `${length}/${LONGEST}` : `${LONGEST}字`
+    return length ? `${length}/${this.longest}` : `${this.longest}字`
   }
 
   protected get isTooLong() {
-    if (this.text.trim().length <= LONGEST) return false
-    tip(`内容请保持在${LONGEST}字以内`)
+    if (this.text.trim().length <= this.longest) return false
+    tip(`内容请保持在${this.longest}字以内`)
     return true
   }
 
   /** Sends it; done, the user is back where he came from, and `then` gets the answer. */
-  protected async send(request: Promise<Reply<unknown>>, then: (info: unknown) => void) {
+  protected async send<T>(request: Promise<Reply<T>>, then: (info: T) => void) {
     const reply = await this.sending.load(request)
     if (!reply) return
     if (reply.ok) {

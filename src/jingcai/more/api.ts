@@ -114,7 +114,7 @@ function inOneList({ schedule: { matchList, leagues } }: GuessInfo): ScheduleInf
   const sorted = matchList.toSorted(
     (a, b) => Number(isOfficial(b)) - Number(isOfficial(a)) || time(a) - time(b),
   )
-  return { schedule: { Matches: sorted.map(match => ({ ...match, BetDate: '' })), leagues } }
+  return { schedule: { Matches: sorted, leagues } }
 }
 
 export const getGuessSchedule = (LotteryNo: string) =>

@@ -1,0 +1,6 @@
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { nineToTo } from './pools'
+import { PoolsPage } from './PoolsPage'
+
+export default publishPage(nineToTo.alias, new PoolsPage(nineToTo), MatchBetPageView)

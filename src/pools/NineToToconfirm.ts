@@ -1,0 +1,6 @@
+import { publishPage } from '@/shell/Page'
+import { nineToTo } from './pools'
+import { PoolsConfirm } from './PoolsConfirm'
+import PoolsConfirmView from './PoolsConfirm.vue'
+
+export default publishPage(nineToTo.confirm.alias, new PoolsConfirm(nineToTo), PoolsConfirmView)

@@ -1,0 +1,6 @@
+import MatchBetPageView from '@/betting/MatchBetPage.vue'
+import { publishPage } from '@/shell/Page'
+import { toTo } from './pools'
+import { PoolsPage } from './PoolsPage'
+
+export default publishPage(toTo.alias, new PoolsPage(toTo), MatchBetPageView)

@@ -1,0 +1,6 @@
+import { publishPage } from '@/shell/Page'
+import { toTo } from './pools'
+import { PoolsConfirm } from './PoolsConfirm'
+import PoolsConfirmView from './PoolsConfirm.vue'
+
+export default publishPage(toTo.confirm.alias, new PoolsConfirm(toTo), PoolsConfirmView)

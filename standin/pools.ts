@@ -1,0 +1,87 @@
+import { lotteryOf } from '@/betcalc/lotteries'
+import type { getSchedule } from '@/betting/api'
+import type { ScheduleMatch } from '@/betting/match'
+import type { getIssues, publishTicket } from '@/pools/api'
+import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { addTicket, toSchedule } from './betting'
+import { communityOf } from './circle/community'
+import { pickedOf } from './project/sports'
+import type { World } from './world'
+import type { Match } from './world/matches'
+import { timeText } from './world/time'
+
+const ON_SALE = 2
+const NOT_YET = 1
+
+/** The issue on sale, and those whose matches are known already. */
+const issuesOf = ({ pools }: World) => pools.coming(3)
+
+const toRow = (match: Match, at: number): ScheduleMatch => ({
+  ...toSchedule(match),
+  MatchOrder: String(at + 1),
+  MatchOrderCn: undefined,
+  LeagueCnName: match.league.name,
+  BetTime: timeText(match.starts),
+})
+
+function schedule({ world, params }: Request): InfoOf<typeof getSchedule> | typeof pass {
+  const { LotteryType = '', LotteryNo } = params
+  if (lotteryOf(LotteryType)?.group !== 'pools') return pass
+  const issues = issuesOf(world)
+  const at = Math.max(
+    0,
+    issues.findIndex(({ no }) => no === LotteryNo),
+  )
+  const issue = issues[at]
+  if (!issue) throw refuse(-10001, '暂停销售')
+  const { no, closes, matches } = issue
+  return {
+    schedule: {
+      LotteryNo: no,
+      EndTime: timeText(closes),
+      SingleEndTime: timeText(closes).slice(5, 16),
+      Status: at === 0 ? ON_SALE : NOT_YET,
+      Matches: matches.map(toRow),
+    },
+    odds: Object.fromEntries(matches.map(({ id, odds }) => [id, odds.SportteryNWDL])),
+  }
+}
+
+const issues = ({ world }: Request): InfoOf<typeof getIssues> =>
+  issuesOf(world).map(({ no }, at) => ({ lottery_no: no, status: String(at === 0 ? ON_SALE : NOT_YET) }))
+
+function publish(request: Request): InfoOf<typeof publishTicket> {
+  const user = needUser(request)
+  const { world, params } = request
+  const ticket = addTicket(request, user.id)
+  const chosen = pickedOf(ticket, world).map(({ plays }) => plays.flatMap(play => play.chosen).length)
+  const count = (options: number) => chosen.filter(length => length === options).length
+  communityOf(world).publish(user, {
+    text: params.content,
+    group: params.share === 'circle' ? undefined : params.share,
+    shared: {
+      id: ticket.id,
+      type: 'wager',
+      owner: user,
+      likes: new Set(),
+      fee: Number(params.fee) || undefined,
+      data: {
+        lottery_type: ticket.lotteryType,
+        lottery_name: lotteryOf(ticket.lotteryType)?.name,
+        lottery_no: ticket.lotteryNo,
+        wager_money: ticket.money,
+        match_count: chosen.length,
+        wager_single_count: count(1),
+        wager_double_count: count(2),
+        wager_prize: -1,
+      },
+    },
+  })
+  return { wagerId: ticket.id }
+}
+
+export default {
+  'mc.data.schedule.getSportterySchedule': schedule,
+  'mc.lottery.schedule.getfutureinfo': request => reply(issues(request)),
+  'mc.trade.lottery.publishwager': publish,
+} satisfies Area
