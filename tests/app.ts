@@ -70,3 +70,30 @@ export async function asUser(page: Page, { world }: Standin, user = world.users.
   await page.evaluate(token => localStorage.setItem('access_token', token), world.users.logIn(user))
   return user
 }
+
+/** Taps buttons one after another: "下一步", or a ball such as "红球03". */
+export async function tap(page: Page, ...names: readonly string[]) {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+}
+
+/** One finger, from one place to another in small steps, the way a browser feels it. */
+export async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
+  const client = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', part: number) =>
+    client.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part }],
+    })
+  await touch('touchStart', 0)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+/** What every request carries, and what those that make something add. */
+export const common = {
+  app_id: expect.any(String),
+  channel: 'web.quelra.example',
+  VersionNum: '3.1.4',
+  CodeVer: expect.any(String),
+}
+export const source = { firstsource: 'web.quelra.example', channelid: '9' }

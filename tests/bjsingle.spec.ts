@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, expect, test } from './app'
+import { asUser, common, expect, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with nearly all of its matches on sale. */
@@ -8,12 +8,6 @@ test.use({ world: { now } })
 test.beforeEach(({ page }) => page.clock.install({ time: now }))
 
 const ticket = (page: Page) => page.locator('#MyBet_projectdetails')
-const common = {
-  app_id: expect.any(String),
-  channel: 'web.quelra.example',
-  VersionNum: '3.1.4',
-  CodeVer: expect.any(String),
-}
 
 /** Opens the Beijing lottery, and from there the play with that name. */
 async function openPlay(page: Page, play: string, pageId: string) {

@@ -1,9 +1,8 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { build } from 'vite'
-import { expect, test as base } from './app'
+import { expect, swipe, test as base } from './app'
 
 /** The page that shows the screen kit, built for these tests alone. */
 const test = base.extend<object, { gallery: string }>({
@@ -27,19 +26,6 @@ const test = base.extend<object, { gallery: string }>({
   },
 })
 test.describe.configure({ mode: 'default' })
-
-/** One finger, from one place to another in small steps, the way a browser feels it. */
-async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', part: number) =>
-    client.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: [{ x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part }],
-    })
-  await touch('touchStart', 0)
-  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
-  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
 
 test('Markup from outside is drawn without what runs, covers the page or leads astray', async ({ page }) => {
   await page.goto('/gallery.html')

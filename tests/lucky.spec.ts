@@ -1,32 +1,10 @@
 import type { Page } from '@playwright/test'
-import { asUser, expect, reply, test } from './app'
+import { asUser, common, expect, reply, source, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
 test.use({ world: { now } })
 test.beforeEach(({ page }) => page.clock.install({ time: now }))
-
-const common = {
-  app_id: expect.any(String),
-  channel: 'web.quelra.example',
-  VersionNum: '3.1.4',
-  CodeVer: expect.any(String),
-}
-const source = { firstsource: 'web.quelra.example', channelid: '9' }
-
-async function tap(page: Page, ...names: readonly string[]) {
-  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
-}
-
-/** One finger, from high up the page to its middle. */
-async function pullDown(page: Page) {
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
-  await touch('touchStart', 250)
-  for (let y = 270; y <= 490; y += 20) await touch('touchMove', y)
-  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
 
 test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ page, standin }) => {
   const { no } = standin.world.draws.current('SuperLotto')
@@ -37,7 +15,7 @@ test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ 
   await expect(pulled).toContainText(/上期拉中\d+元/)
   const lines = pulled.getByRole('listitem')
   for (const count of [1, 2, 3]) {
-    await pullDown(page)
+    await swipe(page, [180, 250], [180, 490])
     await expect(lines).toHaveCount(count)
   }
   await page.clock.runFor(1000)
@@ -65,9 +43,8 @@ test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ 
   expect(standin.callsOf('mc.trade.buy.buyLottery')[0]?.params).toMatchObject({ Manner: '22', mcver: '112' })
 })
 
-test('A plan is worked out period by period, changed by hand and saved', async ({ page, standin }) => {
-  await asUser(page, standin)
-  const periods = standin.world.draws.coming('P3', 5).map(({ no }) => no)
+/** Opens the planner with 64 bets on pick 3 for five periods. */
+async function openPlanner(page: Page) {
   await page.goto('/')
   await page.getByText('排列3', { exact: true }).first().click()
   await tap(
@@ -77,9 +54,14 @@ test('A plan is worked out period by period, changed by hand and saved', async (
   )
   await tap(page, '投1期', '5')
   await page.getByRole('button', { name: '智能追号' }).click()
-
   const planner = page.locator('#home_zhuihaotoolspage')
-  const rows = planner.locator('tbody tr')
+  return { planner, rows: planner.locator('tbody tr') }
+}
+
+test('A plan is worked out period by period, changed by hand and saved', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const periods = standin.world.draws.coming('P3', 5).map(({ no }) => no)
+  const { planner, rows } = await openPlanner(page)
   await expect(rows).toHaveText([
     /1128912713%$/,
     /1256784307%$/,
@@ -121,6 +103,20 @@ test('A plan is worked out period by period, changed by hand and saved', async (
     Manner: '103',
     sub_version: expect.any(String),
   })
+})
+
+test('When its first period closes, a plan begins with the next one', async ({ page, standin }) => {
+  const { planner, rows } = await openPlanner(page)
+  await rows.first().getByRole('button', { name: '增加' }).click()
+  await expect(rows.first()).toHaveText(/^263562/)
+  await page.clock.fastForward('07:45:00')
+  await expect(planner).toContainText('2026-12-22 21:00:00 结束')
+
+  standin.world.now = new Date('2026-12-22T21:05:00+08:00')
+  await page.clock.fastForward('20:00')
+  await expect(page.getByText('追号将从期2026357开始')).toBeVisible()
+  await tap(page, '确定')
+  await expect(rows).toHaveText([/^263572/, /^263581/, /^263591/, /^263601/, /^263611/])
 })
 
 /** Opens the user's numbers through a banner of the servers. */

@@ -1,23 +1,9 @@
-import type { Page } from '@playwright/test'
-import { asUser, expect, test } from './app'
+import { asUser, common, expect, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
 test.use({ world: { now } })
 test.beforeEach(({ page }) => page.clock.install({ time: now }))
-
-const common = {
-  app_id: expect.any(String),
-  channel: 'web.quelra.example',
-  VersionNum: '3.1.4',
-  CodeVer: expect.any(String),
-}
-const source = { firstsource: 'web.quelra.example', channelid: '9' }
-
-/** Taps buttons or balls, such as "红球03". */
-async function tap(page: Page, ...names: readonly string[]) {
-  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
-}
 
 test('A guest bets on the double-colour ball with a banker, logs in and finds his ticket', async ({
   page,
