@@ -24,12 +24,11 @@ const desk: Desk<NumberTicket> = {
 export const saveTicket = (ticket: NumberTicket, page: Maker<NumberTicket>) =>
   makeProject(ticket, page, desk, ({ pid }) => void toProject(pid))
 
+/** A page that plans are made on. */
+export type PlanMaker = Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show'>
+
 /** Makes a plan of a ticket that runs for several periods; each time a new one. */
-export const savePlan = (
-  order: PlanOrder,
-  page: Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show'>,
-  refused?: (code: number) => void,
-) =>
+export const savePlan = (order: PlanOrder, page: PlanMaker, refused?: (code: number) => void) =>
   requireLogin(async () => {
     if (!page.isActive) page.show()
     const key = await page.saving.load(createDslKey(order))

@@ -24,7 +24,7 @@ export interface PulledLine extends Line, Recommended {
   readonly LotteryNo: string | undefined
 }
 
-/** The servers know these lines by their bets being a number, not a text. */
+/** Always one bet, which these tickets tell as a number. */
 const single = (play: Play) =>
   definePlay({
     ...play,

@@ -1,14 +1,18 @@
 import type { TaggedNumbers } from '@/numbers/confirm/api'
-import { bare, callMethod, device, envelope, source, user, type Reply } from '@/shell/request'
+import { bare, callMethod, device, envelope, httpLog, source, user, type Reply } from '@/shell/request'
 import { session } from '@/shell/session'
 import type { Drums } from '../api'
 import type { DrawnNumbers, LuckyInput } from './input'
 
 type Numeric = number | string
 
-/** A guest has nothing of his own, and the servers refuse to look for it. */
-const own = <T>(ask: () => Promise<Reply<T>>, nothing: T) =>
-  session.access_token ? ask() : Promise.resolve(bare<T>(nothing))
+/** A guest has nothing of his own, and the servers refuse to look for it. Failures are logged under `name`. */
+async function own<T>(name: string, ask: () => Promise<Reply<T>>, nothing: T): Promise<Reply<T>> {
+  if (!session.access_token) return bare(nothing)
+  const reply = await ask()
+  httpLog(name, reply)
+  return reply
+}
 
 // ---- pulled numbers ----
 
@@ -48,8 +52,9 @@ export interface OwnNumbersPage {
   page: Numeric
   list: readonly OwnNumbers[]
 }
+const GET_NUMBERS = 'mc.user.mynum.GetNumList'
 export const getOwnNumbers = (page: number) =>
-  own(() => callMethod<OwnNumbersPage>('mc.user.mynum.GetNumList', { page, size: 10, ...user() }), {
+  own(GET_NUMBERS, () => callMethod<OwnNumbersPage>(GET_NUMBERS, { page, size: 10, ...user() }), {
     count: 0,
     maxpage: 0,
     page,
@@ -125,6 +130,7 @@ function ofThreads(body: unknown): Reply<Posts> {
 }
 export const getOwnPosts = (page: number) =>
   own(
+    'mc.forum.forum.getMyThreadList',
     () =>
       callMethod(
         'mc.forum.user.getmythreadlist',

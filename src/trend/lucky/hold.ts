@@ -1,6 +1,6 @@
 import { drums, lineOf } from '@/numbers/balls'
 import type { TaggedNumbers } from '@/numbers/confirm/api'
-import { savePlan } from '@/numbers/confirm/save'
+import { savePlan, type PlanMaker } from '@/numbers/confirm/save'
 import { writeTicket } from '@/numbers/ticket'
 import type { Loader } from '@/shell/Loader'
 import type { Drums } from '../api'
@@ -45,7 +45,7 @@ export function hold(
   { lottery, numbers, luckyType, luckyNum }: LuckyLine,
   LotteryNo: string,
   periods: number,
-  page: Parameters<typeof savePlan>[1],
+  page: PlanMaker,
 ) {
   const { red, blue } = numbers
   const line = lineOf(

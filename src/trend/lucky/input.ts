@@ -18,12 +18,11 @@ export const numberInput = (number: number): LuckyInput => ({
   luckyNum: PLACES.map(place => String(number)[place] ?? '').join('_'),
 })
 
-/** "纪念日：1988-08-08" or "幸运数：42". */
+/** "纪念日：1988-08-08" or "幸运数：42". The servers write an empty place as two apostrophes, too. */
 export const captionOf = (luckyType: LuckyInput['luckyType'], luckyNum: string) =>
   luckyType === 'Day'
     ? `纪念日：${luckyNum.replaceAll('_', '-')}`
-    : // The servers write an empty place as two apostrophes, too.
-      `幸运数：${luckyNum.replace(/_|''/g, '')}`
+    : `幸运数：${luckyNum.replace(/_|''/g, '')}`
 
 type Numeric = number | string
 /** A drum's numbers: those that come from the input, and the others that complete them. */
