@@ -14,7 +14,10 @@ test('The home page leads to every lottery, and is there at once the next time',
 
   await page.getByText('全彩种选号').click()
   await page.getByText('任选9').click()
-  await page.getByLabel('返回').click()
+  for (const title of ['任九', '全部彩票']) {
+    await expect(page.getByText(title, { exact: true })).toBeVisible()
+    await page.getByRole('button', { name: '返回' }).click()
+  }
   await expect(page.getByText('北京单场')).toBeVisible()
 
   for (const name of [CONFIG, BANNERS, RECOMMENDED]) standin.disturb(name, hang())

@@ -155,7 +155,7 @@ export class HomeList extends Tab {
   }
 
   /** The user has come to the page, from wherever. */
-  visit() {
+  override visit() {
     ggLog('home')
     count()
     void getMsgNum()

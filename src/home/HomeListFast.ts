@@ -61,7 +61,7 @@ export class HomeListFast extends Tab {
     openEntity(entity_id, 'news')
   }
   /** The user is here, perhaps back from an article. */
-  visit() {
+  override visit() {
     if (this.isReading) ggLog('juezhao')
     this.isReading = false
   }

@@ -85,7 +85,8 @@ export class MyAccount extends Tab {
   // ---- loading ----
 
   /** The user has come to the tab, from wherever. */
-  visit() {
+  override visit() {
+    if (!session.isLogin) return
     ggLog('wodezhanghu')
     count()
     void this.getUserData()

@@ -1,9 +1,8 @@
+import { openMessages } from '@/circle/links'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import { goToTab } from '@/shell/Main'
 import { getMsgNum } from '@/shell/messages'
 import { ggLog } from '@/shell/records'
-import { requireLogin } from '@/shell/session'
 import { publishTab, Tab } from '@/shell/Tab'
 import { viewport } from '@/shell/viewport'
 import { Library } from './Library'
@@ -65,7 +64,7 @@ export class LiveScore extends Tab {
   }
 
   /** The user has come to the tab, from wherever. */
-  visit() {
+  override visit() {
     this.closeMenu()
     ggLog('bifenzhibo')
     count()
@@ -74,7 +73,7 @@ export class LiveScore extends Tab {
 
   openMessages() {
     count('点击消息')
-    requireLogin(() => later('circle/MessageCenter'))
+    openMessages()
   }
 
   private closeMenu() {
