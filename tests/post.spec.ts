@@ -90,6 +90,34 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
   expect(standin.world.tickets.of(user.id).at(-1)?.multiple).toBe(25)
 })
 
+test('A picture comes nearer between two fingers and is moved by one; a tap closes it', async ({ page }) => {
+  await open(page, 5, 'image')
+  await postPage(page).getByAltText('图片2').click()
+  const picture = page.locator('#forum_picviews').getByAltText('图片2')
+  const whole = await picture.boundingBox()
+  const fingers = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    fingers.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: places.map((x, id) => ({ id, x, y: 400 })),
+    })
+
+  await touch('touchStart', 160, 220)
+  for (const way of [20, 40, 60]) await touch('touchMove', 160 - way, 220 + way)
+  await touch('touchEnd')
+  const near = await picture.boundingBox()
+  expect((near?.width ?? 0) / (whole?.width ?? 1)).toBeCloseTo(3, 1)
+
+  await touch('touchStart', 250)
+  for (const x of [220, 190, 160]) await touch('touchMove', x)
+  await touch('touchEnd')
+  await expect.poll(async () => (await picture.boundingBox())?.x).toBeLessThan((near?.x ?? 0) - 50)
+
+  await picture.tap()
+  await expect(picture).toHaveCount(0)
+  await expect(postPage(page)).toBeVisible()
+})
+
 test('A ticket of the football pools has a page of its own, and leads back to the post before', async ({
   page,
   standin,

@@ -5,7 +5,7 @@ import { getComments, type Comment } from '../api'
 import { ownComment, shownText } from '../comments'
 import type { FeedItem, Id, Subject } from '../entity'
 import { likeOfComment, tapLike } from '../like'
-import { compose, report, type Composing } from '../links'
+import { compose, report } from '../links'
 import { asUser } from './asUser'
 
 /** The page that shows the comments. */
@@ -60,18 +60,21 @@ export class Discussion extends PagedList<Comment> {
   /** A comment, an answer to one, or a relay, which may be a comment at the same time. */
   write(mode: keyof typeof COUNTED, answered?: Comment) {
     this.count(COUNTED[mode])
+    const { host } = this
     this.withSubject(subject => {
-      if (!this.host.mayComment) return
+      if (!host.mayComment) return
       const userName = answered?.user_name ?? ''
-      const writing: Composing = { mode, ...subject, sent: (id, text) => this.add(id, text) }
-      if (mode !== 'comment') writing.listed = () => this.host.load()
-      if (answered) {
-        writing.answered = { userName, text: shownText(answered) }
-        writing.sent = (id, text) => this.add(id, `回复@${userName}:${text}`)
-      }
-      compose(writing)
+      compose({
+        mode,
+        ...subject,
+        answered: answered && { userName, text: shownText(answered) },
+        sent: (id, text) => this.add(id, answered ? `回复@${userName}:${text}` : text),
+        // A new comment has no likes yet: loaded anew, the first ones might be without it.
+        listed: mode === 'comment' ? undefined : () => host.load(),
+      })
     })
   }
+  /** Shows what the user has written until the servers have it in their list. */
   private add(id: unknown, text: string) {
     if (!text) return
     this.items.unshift(ownComment(id, text))
