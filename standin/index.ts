@@ -39,6 +39,7 @@ import me from './me'
 import mine from './mine'
 import more from './more'
 import numbers from './numbers'
+import odds from './odds'
 import pools from './pools'
 import prize from './prize'
 import project from './project'
@@ -70,6 +71,7 @@ const areas: readonly Area[] = [
   more,
   lucky,
   numbers,
+  odds,
   pools,
   wallet,
   project,

@@ -12,10 +12,12 @@ import NewsPane from './news/NewsPane.vue'
 import { Attitudes } from './notes/Attitudes'
 import AttitudesPane from './notes/AttitudesPane.vue'
 import { footballAttitudes } from './notes/plans'
+import OddsPane from './odds/OddsPane.vue'
+import { OddsTab } from './odds/OddsTab'
+import { asiaOdds, europeOdds } from './odds/views'
 import { Profit } from './profit/Profit'
 import ProfitPane from './profit/ProfitPane.vue'
 import { SoccerMatch } from './SoccerMatch'
-import { soon } from './soon'
 
 const tabs: readonly TabPlan<SoccerMatch>[] = [
   {
@@ -25,8 +27,20 @@ const tabs: readonly TabPlan<SoccerMatch>[] = [
     pane: ProfitPane,
     modes: ['full', 'reduced'],
   },
-  { text: '盘', event: '查看亚盘', ...soon, modes: ['full'] },
-  { text: '赔', event: '查看欧赔', ...soon, modes: ['full'] },
+  {
+    text: '盘',
+    event: '查看亚盘',
+    make: match => new OddsTab(match, asiaOdds),
+    pane: OddsPane,
+    modes: ['full'],
+  },
+  {
+    text: '赔',
+    event: '查看欧赔',
+    make: match => new OddsTab(match, europeOdds),
+    pane: OddsPane,
+    modes: ['full'],
+  },
   { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
   {
     text: '态',
