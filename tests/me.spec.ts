@@ -61,6 +61,21 @@ test("Each of the user's lists is loaded when it is first seen, and can be narro
   ])
 })
 
+test('Whom the servers no longer know logs in anew, or is back at the home page', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await expect(page.getByText('竞彩足球').first()).toBeVisible()
+  standin.disturb('/user/member/info/', reply({ error: 'invalid_token' }), 1)
+  await page.getByLabel('我的', { exact: true }).click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('access_token'))).toBeNull()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.locator('#app_homelist')).toBeVisible()
+})
+
 test('A user who was found is followed at once, unless the servers refuse', async ({ page, standin }) => {
   const [, other] = standin.world.users.all
   const name = '彩.友<img src=x onerror="document.title=\'run\'">'
