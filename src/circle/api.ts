@@ -19,6 +19,8 @@ type Numeric = number | string
 const changing = { fresh: true }
 const posted = { post: true }
 const everyone = () => ({ ...source(), ...device(), ...user() })
+/** Who looks at something, and through which channel. */
+export const viewer = () => ({ channelid: source().channelid, ...user() })
 
 // ---- timelines ----
 
@@ -68,7 +70,7 @@ export const likeComment = (com_id: Id, user_id: Id) =>
 // ---- one post and its comments ----
 
 export const getDetail = (type: string, id: Id) =>
-  callPath<FeedItem>('/sns/entity/detail/', { type, id, channelid: source().channelid, ...user() })
+  callPath<FeedItem>('/sns/entity/detail/', { type, id, ...viewer() })
 
 export interface Comment {
   id: Id
@@ -85,10 +87,10 @@ export interface Comment {
 }
 /** By their likes, or by the time. */
 export const getComments = (type: string, id: Id, p: number, n: number, s?: 'like') =>
-  callPath<readonly Comment[]>('/user/info/commentlist/', { id, type, p, n, ...(s && { s }), ...user() })
+  callPath<readonly Comment[]>('/user/info/commentlist/', { id, type, p, n, ...(s && { s }), ...viewer() })
 
 export const setCommentPermission = (type: string, id: Id, status: Numeric) =>
-  callPath<unknown>('/sns/entity/closecomment/', { id, type, status, ...user() }, changing)
+  callPath<unknown>('/sns/entity/closecomment/', { id, type, status, ...viewer() }, changing)
 
 // ---- talks ----
 

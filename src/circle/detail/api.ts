@@ -1,5 +1,6 @@
 import type { Flag } from '@/project/record'
-import { callPath, envelope, source, user, type Reply } from '@/shell/request'
+import { callPath, envelope, type Reply } from '@/shell/request'
+import { viewer } from '../api'
 import type { Id } from '../entity'
 import type { Relation } from '../follow'
 
@@ -50,14 +51,7 @@ export interface Relayer {
   user_level?: Numeric
 }
 export const getRelayers = (type: string, id: Id, p: number, n: number) =>
-  callPath<readonly Relayer[]>('/user/entity/relaypeople/', {
-    id,
-    type,
-    p,
-    n,
-    channelid: source().channelid,
-    ...user(),
-  })
+  callPath<readonly Relayer[]>('/user/entity/relaypeople/', { id, type, p, n, ...viewer() })
 
 // ---- an expert's forecasts ----
 
@@ -88,25 +82,12 @@ export interface ForecastRecord {
   replay_total?: Sets
 }
 export const getForecastRecord = (type: string, user_id: Id) =>
-  callPath<ForecastRecord>('/user/news/replayDetail', {
-    user_id,
-    type,
-    channelid: source().channelid,
-    ...user(),
-  })
+  callPath<ForecastRecord>('/user/news/replayDetail', { user_id, type, ...viewer() })
 
 // ---- selling a note for less ----
 
 /** Whether a note may be sold for less now, and at how many tenths of its price. */
 export const getDiscount = (id: Id) =>
-  callPath<{ rate?: Flag }>('/soccer/note/checkDiscountStatus', {
-    id,
-    channelid: source().channelid,
-    ...user(),
-  })
+  callPath<{ rate?: Flag }>('/soccer/note/checkDiscountStatus', { id, ...viewer() })
 export const setDiscount = (id: Id, rate: number) =>
-  callPath<unknown>(
-    '/soccer/note/setDiscount',
-    { id, rate, channelid: source().channelid, ...user() },
-    { fresh: true },
-  )
+  callPath<unknown>('/soccer/note/setDiscount', { id, rate, ...viewer() }, { fresh: true })

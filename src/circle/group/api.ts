@@ -1,4 +1,5 @@
 import { callPath, source, user } from '@/shell/request'
+import { viewer } from '../api'
 import type { FeedItem, Id } from '../entity'
 import type { Relation } from '../follow'
 
@@ -6,7 +7,6 @@ type Numeric = number | string
 
 const posted = { post: true }
 const channel = () => ({ channelid: source().channelid })
-const viewer = () => ({ ...channel(), ...user() })
 
 /** What is told when nobody knows whether something has been done. */
 export const SILENCE = '网络异常，请稍后重试'
