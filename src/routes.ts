@@ -70,6 +70,10 @@ export const routes: readonly Route[] = [
   ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
   ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
   ['match/:matchid', id => open(import('./match/SoccerMatchInfo'), page => page.getData(id), toMain)],
+  [
+    'basketmatch/:matchid',
+    id => open(import('./match/basket/BasketMatchInfo'), page => page.getData(id), toMain),
+  ],
   ['help/:id', id => open(import('./help/Helppage'), page => page.setData(id), gotoHome)],
   ['gamewebview/:id', gotoGameWebView],
   ['monthbill/:month', month => home().then(it => it.toMonthBill(month))],

@@ -25,6 +25,7 @@ import type { Duplex } from 'node:stream'
 import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
 import { Outcome, pass, refuse, reply, type Area, type Request } from './answer'
+import basketball from './basketball'
 import betting from './betting'
 import bjsingle from './bjsingle'
 import circle from './circle'
@@ -61,6 +62,7 @@ const areas: readonly Area[] = [
   settings,
   betting,
   bjsingle,
+  basketball,
   match,
   group,
   detail,

@@ -17,7 +17,6 @@ const roundOf = ({ day }: Match) => (Math.floor(Date.parse(day) / 6048e5) % 30) 
 
 function head(request: Request): InfoOf<typeof getHead> {
   const { world } = request
-  if (request.params.SportId === '8') return undefined
   const match = matchOf(request)
   const { phase, full } = standing(match, world.now)
   const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full

@@ -1,5 +1,4 @@
 import type { Sport } from '@/betcalc/options'
-import { later } from '@/shell/later'
 import { open } from '@/shell/open'
 
 /** What of a match's page is seen first; the last two are the tabs of its odds. */
@@ -14,9 +13,14 @@ const football: Record<MatchPart, number> = {
   notes: 4,
   live: 6,
 }
+/** The basketball page has its data and its attitudes there. */
+const basketball = { data: 3, notes: 4 }
 
 export function openMatch(sport: Sport, part: MatchPart, matchId: string | number) {
   if (sport === 'football')
     void open(import('@/match/SoccerMatchInfo'), page => page.getData(matchId, football[part]))
-  else later('match/BasketMatchInfo')
+  else
+    void open(import('@/match/basket/BasketMatchInfo'), page =>
+      page.getData(matchId, basketball[part === 'notes' ? part : 'data']),
+    )
 }

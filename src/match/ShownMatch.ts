@@ -75,8 +75,18 @@ export abstract class ShownMatch extends Controller {
     return (this.arrival = this.load())
   }
   /** Hears of what happens in the match; gives what ends it. */
-  abstract follow(): () => void
+  follow() {
+    const catchUp = () => void (this.summary && this.ask())
+    catchUp()
+    return this.listen(catchUp)
+  }
+  /** `catchUp` is for what has been missed. */
+  protected abstract listen(catchUp: () => void): () => void
 
+  /** There is more to say of the teams than the small head does. */
+  get mayOpen() {
+    return true
+  }
   /** Gives what stands in the large head. */
   protected abstract compare(loader: Loader): Promise<readonly Comparison[] | undefined>
   /** What the competition's name leads to, if anything. */
@@ -90,8 +100,10 @@ export abstract class ShownMatch extends Controller {
 
   async toggle() {
     this.isOpen = !this.isOpen
-    if (!this.isOpen || this.comparisons || this.comparing.isLoading) return
-    this.comparisons = await this.compare(this.comparing)
+    if (this.isOpen && !this.comparisons && !this.comparing.isLoading) await this.loadComparisons()
+  }
+  protected async loadComparisons() {
+    this.comparisons = (await this.compare(this.comparing)) ?? this.comparisons
   }
 
   /** The user pulls a tab down. */

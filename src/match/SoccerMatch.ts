@@ -5,7 +5,7 @@ import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { gotoWebView } from '@/shell/webview'
 import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
-import { euros, isThere } from './figures'
+import { isThere, marketValue } from './figures'
 import { ShownMatch, type Comparison, type Summary } from './ShownMatch'
 
 /** A football match. */
@@ -44,8 +44,8 @@ export class SoccerMatch extends ShownMatch {
       title: [head.fixtureName || head.LeagueCnName, head.TurnName].filter(Boolean).join(' '),
       time: [hasScore && head.BeginTime, head.temperature].filter(Boolean).join('  '),
       teams: [
-        { name: head.hName, notes: [head.hRank ?? '', euros(head.homePrize)] },
-        { name: head.aName, notes: [head.aRank ?? '', euros(head.awayPrize)] },
+        { name: head.hName, notes: [head.hRank ?? '', marketValue(head.homePrize, '€')] },
+        { name: head.aName, notes: [head.aRank ?? '', marketValue(head.awayPrize, '€')] },
       ],
       centre: hasScore ? goals.join('-') : (head.BeginTime ?? ''),
       hasScore,
@@ -63,9 +63,7 @@ export class SoccerMatch extends ShownMatch {
     if (reply?.ok && reply.info) this.live = reply.info
   }
 
-  follow() {
-    const catchUp = () => void (this.head && this.ask())
-    catchUp()
+  protected listen(catchUp: () => void) {
     return feeds.football.follow(({ raw, data }) => {
       if (!is(data.match_id, this.id)) return
       if (raw === 'updateStatus') void this.ask()

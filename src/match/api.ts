@@ -1,14 +1,14 @@
 import { bare, callMethod, callPath, envelope, source, type Reply } from '@/shell/request'
-import { filled } from './figures'
 
 export type Numeric = number | string
 
 type Params = Readonly<Record<string, string>>
 
 /** The code of these operations says nothing: what counts is whether they tell something. */
-function told<T>(body: unknown): Reply<T> {
-  const { info } = (body ?? {}) as { info?: Filled<object> }
-  return filled(info) ? bare(info) : envelope(body)
+export function told<T>(body: unknown): Reply<T> {
+  const { info } = (body ?? {}) as { info?: unknown }
+  const isTold = typeof info === 'object' && Object.keys(info ?? {}).length > 0
+  return isTold ? bare(info) : envelope(body)
 }
 
 /** Asks what an operation knows of a football match. */

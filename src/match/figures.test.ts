@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { splitRank } from './competition/rank'
-import { euros, thousands, worth } from './figures'
+import { marketValue, thousands, worth } from './figures'
 
 test.each([
   [350_000_000, '3亿5000万€', '3.50亿'],
@@ -12,7 +12,7 @@ test.each([
   [0, '', '无数据'],
   [undefined, '', '无数据'],
 ])('What %s is worth', (value, long, short) => {
-  expect([euros(value), worth(value)]).toEqual([long, short])
+  expect([marketValue(value, '€'), worth(value)]).toEqual([long, short])
 })
 
 test.each([

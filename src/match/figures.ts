@@ -5,7 +5,7 @@ export const isThere = (goals: Value) =>
   goals !== undefined && goals !== null && goals !== '' && Number(goals) >= 0
 
 /** What a team is worth: "3亿5000万€". */
-export function euros(value: Value, unit = '€'): string {
+export function marketValue(value: Value, unit: '€' | '$' | ''): string {
   const amount = Math.trunc(Number(value))
   if (!(amount > 0)) return ''
   if (amount < 1e4) return `${amount}${unit}`

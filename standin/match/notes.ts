@@ -155,7 +155,7 @@ function articles(request: Request): InfoOf<typeof getArticles> {
 }
 
 /** With the likes and comments of those who use the app now. */
-function fresh({ world, user }: Request, note: Attitude): Attitude {
+export function fresh({ world, user }: Request, note: Attitude): Attitude {
   const { likes, comments } = notebookOf(world)
   const id = String(note.note_id)
   const fans = likes.get(id)
@@ -221,7 +221,6 @@ function stated(request: Request): InfoOf<typeof getStatedAttitude> {
 
 function state(request: Request) {
   const { params, world } = request
-  if (params.sportId === '8') return pass
   const user = needUser(request)
   const match = matchOf(request)
   if (standing(match, world.now).phase !== 'before') throw refuse(4, '比赛已开始，不能再表态')

@@ -2,6 +2,7 @@ import { Loader } from '@/shell/Loader'
 import {
   getDigest,
   getHistory,
+  getHistoryList,
   getPastCard,
   type Digest,
   type DigestType,
@@ -29,7 +30,9 @@ export class Analysis extends MatchTab<SoccerMatch> {
 
   constructor(match: SoccerMatch) {
     super(match)
-    this.histories = (['home', 'away', 'vs'] as const).map(kind => new History(match.id, kind))
+    this.histories = (['home', 'away', 'vs'] as const).map(
+      kind => new History(kind, filter => getHistoryList(match.id, kind, filter)),
+    )
   }
 
   override get loads() {

@@ -52,7 +52,7 @@ export class Attitudes extends PostsTab<Attitude> {
     return this.plan.event
   }
   protected subjectOf({ note_id, comment_num }: Attitude) {
-    return { id: note_id, kind: 'match_note', comments: comment_num } as const
+    return { id: note_id, kind: 'match_note', comments: this.plan.isPlain ? 0 : comment_num } as const
   }
 
   override get loads() {

@@ -15,6 +15,8 @@ export interface AttitudePlan {
   none: Readonly<Record<NodeType, string>>
   reasons: Readonly<Record<'won' | 'cheap', Readonly<Record<string, string>>>>
   gameAd?: string
+  /** An author says who wins, in text alone; more isn't told of him, and comments are written at once. */
+  isPlain?: boolean
 }
 
 const SHARES = { home: 'win', draw: 'draw', away: 'lost' } as const

@@ -1,0 +1,103 @@
+import { is } from '@/project/record'
+import type { Tone } from '@/ui/charts/tones'
+import type { Numeric } from '../../api'
+import type { BasketHead, Game, GamesOf } from '../api'
+import { percent } from '../cards/card'
+
+/** What is looked at: by how much a team has won, or how many points both teams have made. */
+export type View = 'margin' | 'total'
+
+/** The match's own lines; nothing where they aren't known. */
+export interface Lines {
+  handicap?: number
+  total?: number
+}
+export interface Spot {
+  value: number
+  /** Below the match's line, on it, or above it. */
+  level: -1 | 0 | 1
+  tone: Tone
+}
+export interface Trend {
+  spots: readonly Spot[]
+  /** The line, and how often it was beaten; empty while the lines aren't known. */
+  caption: string
+  text: string
+}
+
+const SHOWN = 8
+
+const toLine = (value: Numeric | undefined) =>
+  value === undefined || Number.isNaN(Number.parseFloat(String(value))) ? undefined : Number(value)
+
+export const linesOf = (game: Game | undefined): Lines => ({
+  handicap: toLine(game?.handicap),
+  total: toLine(game?.bsBoundary),
+})
+/** The first game is the match itself. Until it has both lines, those of the last game stand in for them. */
+export function matchLines([match, last]: readonly Game[]): Lines {
+  const lines = linesOf(match)
+  return lines.handicap === undefined || lines.total === undefined ? linesOf(last) : lines
+}
+
+const TEAMS = { away: 'awayId', home: 'homeId', vs: 'awayId' } as const
+
+/** How the last games compare with the match's lines, seen from the side of one team. The oldest comes first. */
+export function trendOf(
+  view: View,
+  games: readonly Game[],
+  kind: GamesOf,
+  { handicap, total }: Lines,
+  head: Pick<BasketHead, 'awayId' | 'homeId'> | undefined,
+  company: string,
+): Trend {
+  const shown = games.slice(1, SHOWN + 1).toReversed()
+  const sumOf = ({ awaygoal, homegoal }: Game) => (Number(awaygoal) || 0) + (Number(homegoal) || 0)
+  const team = head?.[TEAMS[kind]]
+  const line = {
+    // Always the team's own: what one gives, the other gets.
+    margin: (handicap ?? 0) * (kind === 'home' ? -1 : 1),
+    total: total ?? Math.trunc(shown.reduce((sum, game) => sum + sumOf(game), 0) / SHOWN) + 0.5,
+  }[view]
+
+  const spots = shown
+    .filter(({ awaygoal }) => awaygoal !== '')
+    .map((game): Spot => {
+      const isAway = is(game.awayId, team ?? '')
+      const margin = (Number(game.awaygoal) - Number(game.homegoal)) * (isAway ? 1 : -1)
+      const value = view === 'total' ? sumOf(game) : margin
+      return { value, level: Math.sign(value - line) as Spot['level'], tone: isAway ? 'blue' : 'red' }
+    })
+  if (handicap === undefined || (view === 'total' && total === undefined))
+    return { spots, caption: '', text: '' }
+
+  const beaten = spots.filter(({ level }) => level > 0).length
+  const rate = percent(beaten, SHOWN)
+  return view === 'total'
+    ? {
+        spots,
+        caption: `本场大小分${line}`,
+        text: `${beaten}场总分超过${company}大小分，大分率${rate}%`,
+      }
+    : {
+        spots,
+        caption: line < 0 ? `本场受让${-line}分` : `本场让${Math.abs(line)}分`,
+        text: `${beaten}场分差超过${company}让分，赢盘率${rate}%`,
+      }
+}
+
+const DAY = 864e5
+export type Run = 'first' | 'later' | undefined
+
+/** Games that a team has played away on consecutive days; the latest of them comes first. */
+export function backToBack(games: readonly Game[], teamId: Numeric | undefined): Run[] {
+  const isJoined = (game?: Game, earlier?: Game) =>
+    game !== undefined &&
+    earlier !== undefined &&
+    [game, earlier].every(({ awayId }) => is(awayId, teamId ?? '')) &&
+    Date.parse(game.matchDate) - Date.parse(earlier.matchDate) === DAY
+  return games.map((game, at) => {
+    if (isJoined(games[at - 1], game)) return 'later'
+    return isJoined(game, games[at + 1]) ? 'first' : undefined
+  })
+}
