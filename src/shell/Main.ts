@@ -1,4 +1,5 @@
 import { shallowReactive, type Component } from 'vue'
+import { tellMissing } from './connection'
 import { GC } from './navigator'
 import { Page, publishPage } from './Page'
 import type { Tab } from './Tab'
@@ -53,7 +54,7 @@ class Main extends Page {
   }
 
   tap({ id, guard }: TabEntry) {
-    if (id === viewport.tab) this.activeTab?.getDoubleData()
+    if (id === viewport.tab && this.activeTab) this.activeTab.getDoubleData()
     else if (guard) guard(() => void this.select(id))
     else void this.select(id)
   }
@@ -65,7 +66,10 @@ class Main extends Page {
 
   private async load(id: string): Promise<Tab | undefined> {
     const entry = this.tabs.find(tab => tab.id === id)
-    if (!this.opened.has(id) && entry) this.opened.set(id, (await entry.load()).default)
+    if (!this.opened.has(id) && entry) {
+      const module = await entry.load().catch(tellMissing)
+      if (module) this.opened.set(id, module.default)
+    }
     return this.opened.get(id)
   }
 }

@@ -1,5 +1,4 @@
-import { checkConnect } from './connection'
-import { tip } from './msg'
+import { tellMissing } from './connection'
 import type { Action, Page } from './Page'
 import { viewport } from './viewport'
 
@@ -26,11 +25,8 @@ export async function open<P extends Page>(
   const module = await screen.catch(() => undefined)
   if (opening !== openings) return
   viewport.isOpening = false
-  if (!module) {
-    if (!checkConnect()) tip('页面加载失败，请重试')
-    return
-  }
-  const page = module.default
+  if (!module) tellMissing()
+  const page = module?.default
   if (!page || viewport.place !== place) return
   if (back !== 'kept') page.setBack(back ?? (() => from && viewport.show(from)))
   enter(page)
