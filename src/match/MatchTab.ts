@@ -1,49 +1,16 @@
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
-import { session } from '@/shell/session'
+import { PageTab } from './PageTab'
 import type { ShownMatch } from './ShownMatch'
 
-/**
- * What one tab shows of a match. It belongs to that match alone, so an answer that comes when another one is
- * shown finds nobody who would draw it.
- */
-export abstract class MatchTab<M extends ShownMatch = ShownMatch> extends Controller {
-  readonly loader = new Loader({ refusal: 'none' })
-  /** What it shows depends on who looks at it. */
-  protected readonly isPersonal: boolean = false
-  /** Whom it was loaded for; nothing until the user has come to it. */
-  private reader: string | undefined
+export { busy } from './PageTab'
 
+/** What one tab shows of a match. */
+export abstract class MatchTab<M extends ShownMatch = ShownMatch> extends PageTab {
   constructor(readonly match: M) {
     super()
   }
 
-  /** Loads all that the tab shows first. Pulled down, the list itself shows that it waits. */
-  abstract load(isPulled?: boolean): Promise<unknown>
-
-  /** Whose waiting the line under the tabs shows. */
-  get loads(): readonly Loader[] {
-    return [this.loader]
-  }
-
-  /** There is something to show. */
-  get hasContent() {
-    return this.loader.hasLoaded
-  }
-
-  /** The user has come to the tab. */
-  enter() {
-    if (this.reader !== undefined) return
-    this.reader = session.userId
-    void this.load()
-  }
-
-  /** The page is in front again, with this tab; maybe somebody else has logged in meanwhile. */
-  comeBack() {
-    if (!this.isPersonal || this.reader === undefined || this.reader === session.userId) return
-    this.reader = session.userId
-    void this.load(true)
+  /** The match's head is loaded with it. */
+  override refresh() {
+    return this.match.refresh()
   }
 }
-
-export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const

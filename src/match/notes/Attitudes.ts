@@ -36,8 +36,11 @@ export class Attitudes extends PostsTab<Attitude> {
 
   readonly plan: AttitudePlan
 
-  constructor(match: ShownMatch, plan: AttitudePlan) {
-    super(match)
+  constructor(
+    readonly match: ShownMatch,
+    plan: AttitudePlan,
+  ) {
+    super()
     this.plan = markRaw(plan)
     this.list = new PagedList<Attitude, AttitudeList>({
       fetch: page => getAttitudes(plan.sportId, match.id, page, this.narrowing),
@@ -45,6 +48,10 @@ export class Attitudes extends PostsTab<Attitude> {
       place: ({ notePages }) => ({ pages: notePages }),
       refusal: 'none',
     })
+  }
+
+  override refresh() {
+    return this.match.refresh()
   }
 
   protected readonly liking = ['is_voted', 'good_num'] as const

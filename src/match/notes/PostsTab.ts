@@ -6,7 +6,7 @@ import { compose, openPost } from '@/circle/links'
 import { clickEvent } from '@/shell/records'
 import { requireMobile } from '@/shell/session'
 import type { ListState } from '@/ui/list'
-import { MatchTab } from '../MatchTab'
+import { PageTab } from '../PageTab'
 
 type Value = number | string | null
 /** A post as the community knows it. */
@@ -16,8 +16,8 @@ interface Subject {
   comments?: Value
 }
 
-/** What users have written on the match, to be read, liked, commented and relayed. */
-export abstract class PostsTab<T extends object> extends MatchTab {
+/** What users have written on a match or a league, to be read, liked, commented and relayed. */
+export abstract class PostsTab<T extends object> extends PageTab {
   protected override readonly isPersonal = true
   abstract readonly list: ListState<T>
   /** What taps are counted under. */
@@ -30,10 +30,10 @@ export abstract class PostsTab<T extends object> extends MatchTab {
   protected get items(): readonly T[] {
     return this.list.items
   }
-  /** The list as it is seen: pulled down, it loads the match's head, too. */
+  /** The list as it is seen: pulled down, it loads all that belongs to it. */
   get shown(): ListState<T> {
-    const { items, list, match } = this
-    return { items, state: list.state, reload: () => match.refresh(), more: () => list.more() }
+    const { items, list } = this
+    return { items, state: list.state, reload: () => this.refresh(), more: () => list.more() }
   }
 
   read(post: T, toComments = false) {

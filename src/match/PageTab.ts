@@ -1,0 +1,51 @@
+import { Controller } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import { session } from '@/shell/session'
+
+/** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
+export abstract class PageTab extends Controller {
+  readonly loader = new Loader({ refusal: 'none' })
+  /** What it shows depends on who looks at it. */
+  protected readonly isPersonal: boolean = false
+  /** Whom it was loaded for; nothing until the user has come to it. */
+  private reader: string | undefined
+
+  /** Loads all that the tab shows first. Pulled down, the list itself shows that it waits. */
+  abstract load(isPulled?: boolean): Promise<unknown>
+
+  /** The user pulls the tab down. */
+  refresh(): Promise<unknown> {
+    return this.load(true)
+  }
+
+  /** Whose waiting the line under the tabs shows. */
+  get loads(): readonly Loader[] {
+    return [this.loader]
+  }
+
+  /** There is something to show. */
+  get hasContent() {
+    return this.loader.hasLoaded
+  }
+
+  /** The user has come to the tab. */
+  enter() {
+    if (this.reader !== undefined) return
+    this.reader = session.userId
+    void this.load()
+  }
+
+  /** The page is in front again, with this tab; maybe somebody else has logged in meanwhile. */
+  comeBack() {
+    if (!this.isPersonal || this.reader === undefined || this.reader === session.userId) return
+    this.reader = session.userId
+    void this.load(true)
+  }
+
+  /** What it shows is out of date: it loads anew when the user comes to it. */
+  expire() {
+    this.reader = undefined
+  }
+}
+
+export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const
