@@ -1,4 +1,5 @@
-import type { BasketOffer, getLineOffers, getLineSummary, getWinnerOdds, LineKind } from '@/match/basket/api'
+import type { getLineOffers, getLineSummary, getWinnerOdds, LineKind } from '@/match/basket/api'
+import type { BookmakerOffer } from '@/match/odds/api'
 import type { getOddsHistory, OddsChange } from '@/match/bookmaker/api'
 import type { Area, InfoOf } from '../answer'
 import type { World } from '../world'
@@ -14,7 +15,7 @@ const code = (before: number, now: number) => (now === before ? 1 : now > before
 const text = (value: number) => value.toFixed(2)
 
 /** Two prices that move against each other, and the line between them, if there is one. */
-function offer(random: Random, at: number, home: number, away: number, line?: number): BasketOffer {
+function offer(random: Random, at: number, home: number, away: number, line?: number): BookmakerOffer {
   const step = random.pick([-0.06, -0.03, 0, 0, 0.02, 0.05])
   const start = { home: home + random.whole(-3, 3) / 100, away: away + random.whole(-3, 3) / 100 }
   const end = { home: start.home + step, away: start.away - step }
@@ -41,19 +42,19 @@ function offer(random: Random, at: number, home: number, away: number, line?: nu
   }
 }
 
-function winners(match: BasketballMatch, world: World): BasketOffer[] {
+function winners(match: BasketballMatch, world: World): BookmakerOffer[] {
   const random = world.random.part(`winner/${match.id}`)
   const [away = 1.9, home = 1.9] = match.odds.SportteryWL.map(Number)
   return BOOKMAKERS.map((_, at) => offer(random, at, home, away))
 }
-function lines(match: BasketballMatch, world: World, kind: LineKind): BasketOffer[] {
+function lines(match: BasketballMatch, world: World, kind: LineKind): BookmakerOffer[] {
   const random = world.random.part(`${kind}/${match.id}`)
   return BOOKMAKERS.map((_, at) => offer(random, at, 1.9, 1.88, linesOf(match)[kind]))
 }
 
-const count = (offers: readonly BasketOffer[], side: 'home' | 'away', wanted: number) =>
+const count = (offers: readonly BookmakerOffer[], side: 'home' | 'away', wanted: number) =>
   offers.filter(({ change }) => change?.[side] === wanted).length
-const moved = (offers: readonly BasketOffer[], way: 1 | -1) =>
+const moved = (offers: readonly BookmakerOffer[], way: 1 | -1) =>
   offers.filter(
     ({ start, end }) => Math.sign(Number(end?.boundary ?? 0) - Number(start?.boundary ?? 0)) === way,
   ).length

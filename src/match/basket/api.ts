@@ -2,6 +2,7 @@ import { config } from '@/shell/config'
 import { callMethod, callPath, source } from '@/shell/request'
 import { told, type Filled, type FutureMatch, type Help, type Numeric, type Season, type Sides } from '../api'
 import type { HistoryFilter } from '../api'
+import type { BookmakerOffer } from '../odds/api'
 
 /** What an operation of either interface knows of a basketball match. */
 const askPath = <T>(path: string, match_id: string, params: Record<string, string> = {}) =>
@@ -57,23 +58,7 @@ export type LineMoves = Readonly<
 > &
   Helped
 type BySide<T = Numeric> = Readonly<Record<'home' | 'away', T>>
-type Value = 'home' | 'away' | 'boundary'
 
-/** What one bookmaker offers, at first and now. */
-export interface BasketOffer {
-  provider_id: Numeric
-  provider_name: string
-  start?: Readonly<Partial<Record<Value, Numeric>>>
-  end?: Readonly<Partial<Record<Value, Numeric>>>
-  /** 0 rose, 1 stayed, 2 fell. */
-  change?: Partial<BySide>
-  /** 1: it stands out. */
-  bold?: Readonly<Partial<Record<'start' | 'end', Partial<BySide>>>>
-  /** Totals: how probable both results are, their Kelly indexes, and how much is paid out. */
-  Radio?: Readonly<Record<'over' | 'under', Numeric>>
-  Kelly?: Readonly<Record<'over' | 'under', Numeric>>
-  Payoff?: Numeric
-}
 export interface WinnerOdds {
   /** How probable both results are, in percent. */
   rate?: BySide & Helped & { change?: BySide }
@@ -81,7 +66,7 @@ export interface WinnerOdds {
   change?: Readonly<Record<'up' | 'down', BySide>> & Helped
   /** How many bookmakers keep clear of paying out for a result. */
   control?: BySide & Helped
-  list?: readonly BasketOffer[]
+  list?: readonly BookmakerOffer[]
 }
 export const getWinnerOdds = (matchId: string) => askPath<WinnerOdds>('/basketball/odds/windata/', matchId)
 
@@ -95,7 +80,7 @@ export type LineKind = keyof typeof BET_TYPES
 export const getLineSummary = (matchId: string, kind: LineKind) =>
   askPath<LineSummary>(SUMMARIES[kind], matchId, channel())
 export const getLineOffers = (MatchID: string, kind: LineKind) =>
-  callMethod<readonly BasketOffer[] | undefined>(
+  callMethod<readonly BookmakerOffer[] | undefined>(
     'mc.data.ah.getAh',
     { sportsId: 8, MatchID, betting_type_id: BET_TYPES[kind] },
     { read: told },

@@ -86,5 +86,9 @@ function cellOf(kind: OfferKind, { change, bold, ...offer }: BookmakerOffer, tim
 /** An offer's prices and lines as they stand in its row. */
 export const cellsOf = (kind: OfferKind, offer: BookmakerOffer) =>
   TIMES.flatMap(({ time }) =>
-    tables[kind].columns.map(({ side }) => ({ time, isLine: !side, ...cellOf(kind, offer, time, side) })),
+    tables[kind].columns.map(({ side }, at) => ({
+      begins: time === 'end' && at === 0,
+      isLine: !side,
+      ...cellOf(kind, offer, time, side),
+    })),
   )

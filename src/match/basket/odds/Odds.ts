@@ -2,19 +2,20 @@ import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
 import { busy, MatchTab } from '../../MatchTab'
+import type { BookmakerOffer } from '../../odds/api'
 import type { BasketMatch } from '../BasketMatch'
-import { getLineOffers, getLineSummary, getWinnerOdds, type BasketOffer, type LineKind } from '../api'
+import { getLineOffers, getLineSummary, getWinnerOdds, type LineKind } from '../api'
 import type { Card } from '../cards/card'
 import { handicapCards, totalCards, winnerCards } from './cards'
 
 /** What bookmakers offer for one way to bet on the match, and what it comes to. */
 export abstract class Odds extends MatchTab<BasketMatch> {
   abstract readonly kind: LineKind | 'winner'
-  offers: readonly BasketOffer[] = []
+  offers: readonly BookmakerOffer[] = []
   cards: readonly Card[] = []
 
   /** How this bookmaker's odds have changed. */
-  openOffer({ provider_id, provider_name }: BasketOffer) {
+  openOffer({ provider_id, provider_name }: BookmakerOffer) {
     void open(import('../../MatchIndexDetail'), page =>
       page.getData({
         sport: 'basketball',
