@@ -3,7 +3,7 @@ import type { getSchedule, OddsEntry } from '@/betting/api'
 import type { ScheduleMatch } from '@/betting/match'
 import { pass, type Area, type InfoOf, type Request } from './answer'
 import { prizeRange, toMatch, toSchedule } from './betting'
-import { BEIJING_SHARE, winLoseOffer } from './project/sports'
+import { paidShare, winLoseOffer } from './project/sports'
 import type { World } from './world'
 import type { BasketballMatch, Match } from './world/matches'
 
@@ -83,10 +83,15 @@ function prizes(request: Request) {
     const [order = '', picks = ''] = entry.split(':')
     return {
       isBanker: AbsMatches.split(',').includes(order),
-      odds: picks.split(',').map(word => Number(all.get(order)?.[words.indexOf(word)]) * BEIJING_SHARE),
+      odds: picks.split(',').map(word => Number(all.get(order)?.[words.indexOf(word)])),
     }
   })
-  return prizeRange(request, picked)
+  const paid = (money: number | string) => Math.round(Number(money) * paidShare(type) * 100) / 100
+  return prizeRange(request, picked).map(row => ({
+    ...row,
+    MinMoney: paid(row.MinMoney),
+    MaxMoney: paid(row.MaxMoney),
+  }))
 }
 
 export default {

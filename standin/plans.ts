@@ -5,7 +5,7 @@ import type { getPlans, Plan, PlanLeg, PlanLine } from '@/jingcai/more/api'
 import { winningLines } from '@/jingcai/more/winningLines'
 import { refuse, type InfoOf, type Request } from './answer'
 import type { OptimisedLine } from '@/project/api'
-import { pickedOf, type Picks } from './project/sports'
+import { paidShare, pickedOf, type Picks } from './project/sports'
 import type { World } from './world'
 import type { Ticket } from './world/tickets'
 
@@ -120,7 +120,7 @@ export function plans({ params, world }: Request): InfoOf<typeof getPlans> {
     combinArray(matches, passMatches(pass)).flatMap(group =>
       arral(group).map((legs): Line => ({
         legs,
-        prize: 2 * legs.reduce((product, { odds }) => product * Number(odds), 1),
+        prize: 2 * paidShare(LotteryType) * legs.reduce((product, { odds }) => product * Number(odds), 1),
         bets: 1,
       })),
     ),

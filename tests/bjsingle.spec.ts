@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, test } from './app'
+import { asUser, common, expect, source, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with nearly all of its matches on sale. */
@@ -92,8 +92,7 @@ for (const [name, LotteryType, pageId, taps, written, mark, bets] of plays) {
         Manner: '0',
         ProjectMoney: String(bets * 2),
         fromprojectid: '',
-        firstsource: 'web.quelra.example',
-        channelid: '9',
+        ...source,
         version: '3.1.4',
       },
     ])

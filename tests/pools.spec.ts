@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, expect, reply, test } from './app'
+import { asUser, common, expect, reply, source, swipe, test } from './app'
 import { logInBySms } from './logIn'
 
 /** A day with an issue on sale. */
@@ -8,14 +8,7 @@ test.use({ world: { now } })
 test.beforeEach(({ page }) => page.clock.install({ time: now }))
 
 const ticket = (page: Page) => page.locator('#MyBet_projectdetails')
-const terms = {
-  app_id: expect.any(String),
-  channel: 'web.quelra.example',
-  VersionNum: '3.1.4',
-  CodeVer: expect.any(String),
-  LotteryNo: '26204',
-  WagerType: 'Combin',
-}
+const terms = { ...common, LotteryNo: '26204', WagerType: 'Combin' }
 const saved = {
   ...terms,
   Open: 'no',
@@ -23,8 +16,7 @@ const saved = {
   Assure: '0',
   AbsMatchOrder: '',
   fromprojectid: '',
-  firstsource: 'web.quelra.example',
-  channelid: '9',
+  ...source,
   version: '3.1.4',
 }
 
@@ -99,7 +91,9 @@ test('A guest makes two of eleven matches bankers, and finds his ticket after th
   await expect(list).toContainText('11场转9')
   await list.getByRole('button', { name: '下一步' }).click()
   const confirm = page.locator('#ninetoto_confirmpage')
-  for (const at of [1, 3]) await confirm.getByRole('button', { name: '胆' }).nth(at).click()
+  await confirm.getByRole('button', { name: '胆' }).nth(1).click()
+  const { y = 0 } = (await confirm.getByRole('listitem').nth(3).boundingBox()) ?? {}
+  await swipe(page, [320, y + 20], [120, y + 20])
   // Seven of the nine others join the bankers, one of which has two options.
   await expect(confirm).toContainText('共 72 注')
   await confirm.getByRole('button', { name: '保存' }).click()

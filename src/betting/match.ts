@@ -1,4 +1,4 @@
-import type { Sport } from '@/betcalc/options'
+import type { Sport, SportsOption } from '@/betcalc/options'
 import type { Fold } from '@/ui/FoldList.vue'
 
 /** A match as the schedule gives it. */
@@ -92,3 +92,8 @@ export const scoreOf = ({ HomeGoals, AwayGoals }: ScheduleMatch) =>
   [HomeGoals, AwayGoals].every(goals => goals !== undefined && goals !== '' && Number(goals) !== -1)
     ? `${HomeGoals} : ${AwayGoals}`
     : undefined
+/** Names the options on who wins. The score stands in the place of the draw. */
+export const resultLabel =
+  (match: ScheduleMatch) =>
+  ({ label }: SportsOption) =>
+    (label === '平' && scoreOf(match)) || label

@@ -36,6 +36,8 @@ export interface BetKeys {
   readonly data: string
   /** A filter is confirmed; not counted without it. */
   readonly filter?: string
+  /** A look at the pass types and at the picks in the sheet; not counted without them. */
+  readonly panes?: readonly [passes: string, picked: string]
   /** Rows lead to what others say of the match. */
   readonly notes?: boolean
   readonly help: string

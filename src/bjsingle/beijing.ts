@@ -87,6 +87,7 @@ export const beijingPlay = (play: Description): BetPlay => ({
   keys: {
     data: '查数据',
     filter: '筛选确定',
+    panes: ['修改过关方式', '过关方式中设置设胆'],
     records: play.LotteryType,
     past: 'WDL',
     pastEvent: '足球单场开奖查询',

@@ -40,8 +40,8 @@ export const openGroup = (id: Id) =>
   open(import('./group/ShareGroupDetail'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
-export const openPost = (id: Id, kind: Kind | '', toComments = false, back?: Action) =>
-  open(screenOf(kind, id), page => page.initPage(id, toComments, kind), back)
+export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
+  open(screenOf(kind, id), page => page.initPage(id, toComments, kind))
 
 /** How a forecaster's forecasts for a lottery came off. */
 export const openForecaster = (lottery: string, userId: Id) =>

@@ -41,6 +41,7 @@ export class PoolsConfirm extends TicketMaker {
   }
 
   setData(picked: readonly Picked[], LotteryNo: string) {
+    this.resetDefault()
     this.show()
     this.LotteryNo = LotteryNo
     this.matches = markRaw(picked.map(({ match }) => match))

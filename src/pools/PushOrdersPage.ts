@@ -62,10 +62,11 @@ export class PushOrdersPage extends Composer {
     if (fee && !text) return alert('请输入内容', '提示')
     if (fee && text.length < SHORTEST) return alert(`推单理由至少输入${SHORTEST}字`, '提示')
     const request = publishTicket(ticket, { content: text, share: audience.target, fee })
-    // From its post the way back leads home: the ticket isn't to be published twice.
-    const show = ({ wagerId }: { wagerId: string }) =>
-      void openPost(wagerId, 'wager', false, () => void gotoHome())
-    await this.send(readable(request), show)
+    await this.send(readable(request), ({ wagerId }) => {
+      // The ticket is left behind, so that it isn't published twice.
+      void gotoHome()
+      void openPost(wagerId, 'wager')
+    })
   }
 }
 

@@ -220,7 +220,7 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
     MatchOrder: offer.order,
     MatchOrderCn: match.orderCn.slice(0, 2) + String(offer.order).padStart(3, '0'),
     LeagueName: match.league.name,
-    sportCn: '足球',
+    sportCn: match.sport === 'football' ? '足球' : '篮球',
     HomeName: match.home.name,
     AwayName: match.away.name,
     HandicapNumber: offer.handicap > 0 ? `+${offer.handicap}` : String(offer.handicap),
@@ -234,8 +234,8 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
   }
 }
 
-/** What Beijing pays out of all that was bet. */
-export const BEIJING_SHARE = 0.65
+/** The odds of Beijing's lottery leave out what it keeps. */
+export const paidShare = (lotteryType: string) => (lotteryOf(lotteryType)?.group === 'bjsingle' ? 0.65 : 1)
 
 /** What the record tells of the matches and the prize of a ticket. */
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
@@ -245,7 +245,7 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
   const legs = (isAlive: boolean) => picked.map(match => legOf(match, isAlive))
   const whole = estimate(legs(true), passType, multiple)
   const bets = estimate(legs(false), passType, multiple).SurvivalNum
-  const paid = lotteryOf(ticket.lotteryType)?.group === 'bjsingle' ? BEIJING_SHARE : 1
+  const paid = paidShare(ticket.lotteryType)
   const share = (part: number) => ({
     ...whole,
     MinBouns: whole.MinBouns * paid * part,

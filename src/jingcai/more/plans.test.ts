@@ -24,6 +24,7 @@ function handOver(
     LotteryType,
     plays: plays.map((play): Play => ({ ...play, most: 8 })),
     passes,
+    marks: ['WL', 'Score', 'TotalGoals'].includes(LotteryType) ? ['|', '/'] : undefined,
     count: plainCount,
   } as unknown as BetPlay
   const slip = new Slip(play, () => matches)

@@ -3,7 +3,6 @@ import type { Desk } from '@/betting/makeProject'
 import type { BetPlay, Picked } from '@/betting/play'
 import type { Slip } from '@/betting/Slip'
 import { isSameTicket, MOST_PASSES, type Limit, type Route, type Ticket } from '@/betting/ticket'
-import { lotteryOf } from '@/betcalc/lotteries'
 import type { SportsOption } from '@/betcalc/options'
 import type { Params } from '@/shell/request'
 import type { Plan, PlanLine } from './api'
@@ -26,12 +25,9 @@ const OUTCOMES: Readonly<Record<string, string>> = { 3: 'Win', 1: 'Drawn', 0: 'L
 /** Options by their codes; those that begin with a zero are the last. */
 const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Number(code)
 
-function writePicks({ LotteryType, plays }: BetPlay, picked: readonly Picked[]) {
+function writePicks({ LotteryType, plays, marks }: BetPlay, picked: readonly Picked[]) {
   const isMixed = !plays.some(({ type }) => type === LotteryType)
-  const write = (
-    word: (option: SportsOption) => string,
-    [within, between]: readonly [string, string] = [':', ';'],
-  ) =>
+  const write = (word: (option: SportsOption) => string, [within, between]: BetPlay['marks'] = [':', ';']) =>
     picked
       .map(({ match, options }) => {
         const sorted = isMixed ? options.toSorted((a, b) => rank(a) - rank(b)) : options
@@ -40,11 +36,10 @@ function writePicks({ LotteryType, plays }: BetPlay, picked: readonly Picked[]) 
       .join(between)
 
   const word = ({ code, value }: SportsOption) => (isMixed ? code : value)
-  if (lotteryOf(LotteryType)?.group !== 'bjsingle') return { Matches: write(word), prizeMatches: write(word) }
-  if (LotteryType !== 'WDL') return { Matches: write(word, BEIJING), prizeMatches: write(word, BEIJING) }
-  return { Matches: write(word), prizeMatches: write(({ value }) => OUTCOMES[value] ?? value, BEIJING) }
+  const Matches = write(word, marks)
+  const named = () => write(({ value }) => OUTCOMES[value] ?? value, ['|', '/'])
+  return { Matches, prizeMatches: LotteryType === 'WDL' ? named() : Matches }
 }
-const BEIJING = ['|', '/'] as const
 
 /** The ticket of a betting page as it is handed over: with the same number of bets on every line. */
 export const plainTicket = (play: BetPlay, slip: Slip, LotteryNo: string): Ticket => ({
