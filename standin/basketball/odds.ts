@@ -9,7 +9,7 @@ import { timeText } from '../world/time'
 import { linesOf, ofBasketball } from './common'
 
 const BOOKMAKERS = ['金盾', '蓝海', '北岸', '米罗', '维斯塔', '奥莱', '东港', '雷诺斯', '海特', '卡萨']
-const help = (entity_id: string) => ({ entity_id, entity_type: 'Info_News' })
+const help = (entity_id: number) => ({ entity_id, entity_type: 'Info_News' })
 
 const code = (before: number, now: number) => (now === before ? 1 : now > before ? 0 : 2)
 const text = (value: number) => value.toFixed(2)
@@ -68,9 +68,9 @@ const winner = ofBasketball((match, { world }): InfoOf<typeof getWinnerOdds> => 
     away: count(list, 'away', wanted),
   })
   return {
-    rate: { home: rate, away: 100 - rate, change: { home: 0, away: 2 }, help: help('probability') },
-    change: { up: both(0), down: both(2), help: help('movement') },
-    control: { home: 4 + (match.number % 3), away: 3, help: help('control') },
+    rate: { home: rate, away: 100 - rate, change: { home: 0, away: 2 }, help: help(9011) },
+    change: { up: both(0), down: both(2), help: help(9012) },
+    control: { home: 4 + (match.number % 3), away: 3, help: help(9013) },
     list,
   }
 })
@@ -84,9 +84,9 @@ const summary = (kind: LineKind) =>
         down_boundary: moved(list, -1),
         high_level: count(list, 'home', 0),
         low_level: count(list, 'home', 2),
-        help: help('lines'),
+        help: help(9014),
       },
-      ...(kind === 'total' && { control: { over: 5, down: 2 + (match.number % 4), help: help('control') } }),
+      ...(kind === 'total' && { control: { over: 5, down: 2 + (match.number % 4), help: help(9013) } }),
     }
   })
 

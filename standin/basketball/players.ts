@@ -22,7 +22,7 @@ interface Player {
   steals: number
 }
 /** The same players play for a team whoever asks; the best come first. */
-function squad(world: World, team: Team): Player[] {
+export function squad(world: World, team: Team): Player[] {
   const random = world.random.part(`basketball/${team.league}/${team.name}`)
   return random.some(NAMES, 10).map((name, at) => ({
     id: `${team.name}.${at}`,

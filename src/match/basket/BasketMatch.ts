@@ -67,9 +67,18 @@ export class BasketMatch extends ShownMatch {
   }
 
   protected listen(catchUp: () => void) {
-    return feeds.basketball.follow(event => {
-      if (is(event.data.match_id, this.id)) this.hear(event)
-    }, catchUp)
+    // What the clock showed when nobody listened is over.
+    const begin = () => void (this.clock = '')
+    begin()
+    return feeds.basketball.follow(
+      event => {
+        if (is(event.data.match_id, this.id)) this.hear(event)
+      },
+      () => {
+        begin()
+        catchUp()
+      },
+    )
   }
   /** What is told are the points of one period: the servers know the whole score. */
   private hear({ raw, data }: BasketballEvent) {

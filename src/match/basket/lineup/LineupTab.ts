@@ -21,7 +21,7 @@ export class LineupTab extends MatchTab<BasketMatch> {
   }
   private async loadLineup(isPulled: boolean) {
     const reply = await this.loader.load(getBestLineup(this.match.id), busy(isPulled))
-    if (reply?.ok && reply.info) this.lineup = reply.info
+    if (reply?.ok) this.lineup = reply.info ?? {}
   }
   private async loadRecord(isPulled: boolean) {
     const reply = await this.loader.load(getPointRecord(this.match.id), busy(isPulled))
