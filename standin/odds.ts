@@ -1,6 +1,7 @@
 import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '@/match/odds/api'
 import { pass, type Area, type InfoOf, type Request } from './answer'
 import { matchOf } from './match/common'
+import { productAnswers } from './odds/products'
 import type { Random } from './world/random'
 
 const BOOKMAKERS = [
@@ -83,6 +84,7 @@ function offers(request: Request): InfoOf<typeof getOffers> {
 }
 
 export default {
+  ...productAnswers,
   'mc.data.odds.getOdds': offers,
   'mc.data.ah.getAh': request => (request.params.SportId === '1' ? offers(request) : pass),
   'mc.data.odds.GetMyBooks': groups,

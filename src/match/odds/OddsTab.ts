@@ -14,6 +14,7 @@ import {
   type Time,
 } from './api'
 import { arrange, nextSort, type Lines, type Sort } from './arrange'
+import { Panel } from './products/Panel'
 import type { OddsPlan } from './views'
 
 /** What bookmakers offer for one way to bet. */
@@ -29,6 +30,7 @@ class Offers {
 /** Compares the bookmakers, in a few tables. */
 export class OddsTab extends MatchTab<SoccerMatch> {
   readonly plan: OddsPlan
+  readonly panel: Panel
   private readonly offers: readonly Offers[]
   /** The table on show. */
   index = 0
@@ -41,6 +43,7 @@ export class OddsTab extends MatchTab<SoccerMatch> {
   constructor(match: SoccerMatch, plan: OddsPlan) {
     super(match)
     this.plan = markRaw(plan)
+    this.panel = new Panel(plan.product, match)
     this.offers = [...new Set(plan.views.map(({ kind }) => kind))].map(kind => new Offers(kind))
   }
 
@@ -58,7 +61,7 @@ export class OddsTab extends MatchTab<SoccerMatch> {
       : list
   }
   override get loads() {
-    return this.offers.map(({ loader }) => loader)
+    return [this.panel.loader, ...this.offers.map(({ loader }) => loader)]
   }
   /** The tables can be changed before they are there. */
   override get hasContent() {
@@ -68,7 +71,10 @@ export class OddsTab extends MatchTab<SoccerMatch> {
   /** Pulled down, the list is that of the usual bookmakers again. */
   async load(isPulled = false) {
     this.chosenGroup = ''
-    await this.loadOffers(isPulled)
+    await Promise.all([this.loadOffers(isPulled), this.panel.load()])
+  }
+  override comeBack() {
+    void this.panel.comeBack()
   }
   async loadOffers(isPulled = false) {
     const { shown, chosenGroup } = this

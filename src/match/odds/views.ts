@@ -1,4 +1,7 @@
 import type { BookmakerOffer, OfferKind, Side, Time } from './api'
+import { fendri } from './fendri'
+import { korrin } from './korrin'
+import type { OddsProduct } from './products/product'
 
 /** One of the tables of a tab. */
 export interface OddsView {
@@ -15,9 +18,12 @@ export interface OddsPlan {
   views: readonly [OddsView, ...OddsView[]]
   /** The kind of bets that the bookmakers are grouped by. */
   kind: OfferKind
+  /** Reads these odds for those who pay for it. */
+  product: OddsProduct
 }
 
 export const europeOdds: OddsPlan = {
+  product: fendri,
   kind: 'europe',
   views: [
     { text: '赔率', page: 'oupei', event: '赔率数据', kind: 'europe' },
@@ -25,6 +31,7 @@ export const europeOdds: OddsPlan = {
   ],
 }
 export const asiaOdds: OddsPlan = {
+  product: korrin,
   kind: 'handicap',
   views: [
     { text: '盘口', page: 'yapan', event: '盘口', kind: 'handicap' },

@@ -1,0 +1,28 @@
+import { store } from '@/shell/storage'
+
+const KEY = 'fndQsydOptions'
+const DAY = 24 * 3600 * 1000
+
+export type LineName = 'win' | 'draw' | 'loss'
+interface Choice {
+  time: number
+  options: readonly LineName[]
+}
+
+/** What was chosen within a day, by the match. */
+function choices(): Record<string, Choice> {
+  try {
+    const stored = Object.entries<Choice>(JSON.parse(localStorage.getItem(KEY) ?? '{}') ?? {})
+    return Object.fromEntries(stored.filter(([, choice]) => Date.now() - choice.time <= DAY))
+  } catch {
+    return {}
+  }
+}
+
+/** Which lines the user wants to see of a match's trend; one at least. */
+export function chosenLines(matchId: string): readonly LineName[] {
+  const options = choices()[matchId]?.options
+  return Array.isArray(options) && options.length ? options : ['win']
+}
+export const keepLines = (matchId: string, options: readonly LineName[]) =>
+  store(KEY, JSON.stringify({ ...choices(), [matchId]: { time: Date.now(), options } }))

@@ -1,0 +1,26 @@
+import { getCollection, type WarnedMatch } from './api'
+import { busy, Content } from './Content'
+import type { ProductHome } from './ProductHome'
+
+/** The matches that the user keeps. */
+export class Collection extends Content {
+  override readonly dependsOnEdition = true
+  matches: readonly WarnedMatch[] = []
+
+  constructor(readonly home: ProductHome) {
+    super(home.product)
+  }
+
+  async load(isPulled = false) {
+    const { home } = this
+    const reply = await this.loader.load(getCollection(home.product.key, home.edition), busy(isPulled))
+    if (!reply) return
+    this.matches = reply.ok ? (reply.info ?? []) : []
+    if (reply.ok) home.collected = this.matches.length
+  }
+
+  async remove(match: WarnedMatch) {
+    if (await this.home.collect(match.match_id, false))
+      this.matches = this.matches.filter(({ match_id }) => match_id !== match.match_id)
+  }
+}

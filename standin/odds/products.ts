@@ -1,0 +1,232 @@
+import type {
+  getBoard,
+  getCollection,
+  getHits,
+  getIssues,
+  getRecords,
+  getRules,
+  getSection,
+  getSections,
+  getWarnedMatches,
+  getWarnings,
+  Purchase,
+  Section,
+  WarnedMatch,
+  Warning,
+} from '@/match/odds/products/api'
+import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
+import { matchOf } from '../match/common'
+import { standing, type Match } from '../world/matches'
+import { DAY, dayOf, timeText } from '../world/time'
+import { ordersOf } from '../wallet'
+import { fendri, korrin } from './analyses'
+
+const products = { fendri, korrin }
+type ProductKey = keyof typeof products
+const NAMES = { fendri: 'Fendri', korrin: 'Korrin' }
+const PRICES = { fendri: { month_price: 68, match_price: 12 }, korrin: { month_price: 58, match_price: 10 } }
+const MONTH = 30
+const NOT_BOUGHT = -10004
+
+/** "user/product/edition/match" */
+const collectedOf = perWorld(() => new Set<string>())
+
+function purchaseOf(request: Request, product: ProductKey): Purchase {
+  const { user, world, params } = request
+  const matchId = params.MatchID ?? params.match_id
+  const bought = [...ordersOf(world).values()].filter(order => order.isPaid && user && order.user === user)
+  const has = (term: string, id?: string) =>
+    bought.some(
+      ({ request: { params: order } }) =>
+        order.type === `${NAMES[product]}_${term}` && (id === undefined || order.id === id),
+    )
+  const now = Math.floor(world.now.getTime() / 1000)
+  const isMonthly = has('Month')
+  return {
+    ...PRICES[product],
+    is_buy: isMonthly || (matchId !== undefined && has('Match', matchId)),
+    type: `${NAMES[product]}_${isMonthly ? 'Month' : 'Match'}`,
+    end_day: isMonthly ? MONTH : 8,
+    month_discount:
+      product === 'fendri'
+        ? { discount: 8, price: 68, discount_price: 54.4, end_time: now + 93784, now }
+        : [],
+    match_discount: [],
+    time: now,
+  }
+}
+
+const warningsOf = (product: ProductKey, match: Match, world: Request['world']) => {
+  const random = world.random.part(`${product}/${match.id}`)
+  return random.some(products[product].warnings, random.whole(0, 3))
+}
+
+function warned(request: Request, product: ProductKey, match: Match): WarnedMatch {
+  const { world, user, params } = request
+  const { phase, full } = standing(match, world.now)
+  const goals = phase === 'before' ? [-1, -1] : full
+  const warnings = warningsOf(product, match, world)
+  return {
+    match_id: match.id,
+    serial_no: match.orderCn,
+    league_name: match.league.name,
+    bet_time: timeText(match.starts).slice(5, 16),
+    warningCount: warnings.length,
+    host_name: match.home.name,
+    guest_name: match.away.name,
+    host_goals: String(goals[0]),
+    guest_goals: String(goals[1]),
+    warning: warnings,
+    warningType: warnings.map(({ type }) => type),
+    is_preserve: Number(collectedOf(world).has([user?.id, product, params.type, match.id].join('/'))),
+  }
+}
+
+const issuesOf = ({ world }: Request) =>
+  [0, 1, 2, 3].map(days => dayOf(new Date(Date.parse(world.matches.day()) - days * DAY)))
+
+function list(request: Request, product: ProductKey): InfoOf<typeof getWarnedMatches> {
+  const { world, params } = request
+  const found = world.matches
+    .on(params.lottery_no || world.matches.day())
+    .map(match => warned(request, product, match))
+    .filter(({ warningCount }) => Number(warningCount) > 0)
+  const kinds = products[product].warnings.map(({ type, name }, at) => {
+    const count = found.filter(({ warningType }) => warningType?.includes(type)).length
+    return { type, name, count, hit_rate: `${82 - at * 6}%`, num: 17 - at, hit_num: 14 - at * 2 }
+  })
+  return { top_three: kinds.slice(0, 3), rank1: kinds.slice(0, 4), rank2: kinds.slice(4), list: found }
+}
+
+function collection(request: Request, product: ProductKey): InfoOf<typeof getCollection> {
+  const { world, user, params } = request
+  const start = `${[user?.id, product, params.type].join('/')}/`
+  return [...collectedOf(world)].flatMap(key => {
+    const match = key.startsWith(start) ? world.matches.byId(key.slice(start.length)) : undefined
+    return match ? [warned(request, product, match)] : []
+  })
+}
+const collect = (product: ProductKey, isOn: boolean) => (request: Request) => {
+  const { id } = needUser(request)
+  if (!purchaseOf({ ...request, params: {} }, product).is_buy) throw refuse(NOT_BOUGHT, '请先购买')
+  const key = [id, product, request.params.type, matchOf(request).id].join('/')
+  if (isOn) collectedOf(request.world).add(key)
+  else collectedOf(request.world).delete(key)
+}
+
+/** Who hasn't paid gets what everybody may see, and how the warnings have come off. */
+function section(request: Request, product: ProductKey, key: string): Section {
+  const { analyses, open, warnings } = products[product]
+  const match = matchOf(request)
+  const data = analyses[key]?.(match, request.world.random.part(`${product}/${key}/${match.id}`)) ?? {}
+  const replay = '近7日预警38场，命中29场，成功率76%'
+  const shown = warningsOf(product, match, request.world).map(({ type }) => type)
+  const isHeld = purchaseOf(request, product).is_buy
+  const forAll = Object.fromEntries(Object.entries(data).filter(([name]) => open.includes(name)))
+  return {
+    warning_info: warnings
+      .filter(warning => warning.of === key)
+      .map(({ type, name }): Warning => ({ type, name, show: shown.includes(type) })),
+    data_info: { ...(isHeld ? data : forAll), replay },
+  }
+}
+function reading(request: Request, product: ProductKey) {
+  const { type = 'all' } = request.params
+  const buy = purchaseOf(request, product)
+  if (type !== 'all')
+    return { buy, data: section(request, product, type) } satisfies InfoOf<typeof getSection>
+  const keys = Object.keys(products[product].analyses)
+  const data = Object.fromEntries(keys.map(key => [key, section(request, product, key)]))
+  return { buy, data } satisfies InfoOf<typeof getSections>
+}
+
+function past({ world }: Request, count: number) {
+  const day = dayOf(new Date(Date.parse(world.matches.day()) - DAY))
+  return world.matches
+    .on(day)
+    .slice(0, count)
+    .map(match => {
+      const [home_goals, away_goals] = standing(match, world.now).full
+      return {
+        home_name: match.home.name,
+        home_goals,
+        away_goals,
+        away_name: match.away.name,
+        match_time: timeText(match.starts).slice(5, 10),
+      }
+    })
+}
+
+const hits = (request: Request, product: ProductKey): InfoOf<typeof getHits> =>
+  past(request, 4).map((match_info, at) => ({
+    warning_info: products[product].warnings[at] ?? { name: '' },
+    match_info,
+  }))
+
+const records = (product: ProductKey): InfoOf<typeof getRecords> =>
+  Object.fromEntries(
+    Object.keys(products[product].analyses)
+      .slice(0, 3)
+      .map((key, at) => [key, `近7日命中<b>${29 - at * 4}</b>场，成功率<b>${78 - at * 3}%</b>`]),
+  )
+
+const rules = (request: Request, product: ProductKey): InfoOf<typeof getRules> => [
+  {
+    name: '核心预警',
+    list: products[product].warnings.slice(0, 3).map(({ name }) => ({
+      name,
+      condition: '相关指标达到预警线时触发',
+      source: '百家公司与核心公司的实时数据',
+      replay: '近30日预警<b>126</b>场，命中<b>95</b>场',
+      matchs:
+        product === 'korrin'
+          ? past(request, 4).map((match, at) => ({ ...match, warning_hit: at === 2 ? 0 : 1 }))
+          : [],
+    })),
+  },
+]
+
+const SAID = [
+  '预警很准，昨天的平局就是看赔率异动抓到的。',
+  '请问5小时赔率是从什么时候开始算的？',
+  '希望能多一些小联赛。',
+  '包月用了两个月，省了不少看盘的时间。',
+]
+const board = ({ world, params }: Request): InfoOf<typeof getBoard> =>
+  Array.from({ length: params.page === '1' ? 20 : 7 }, (_, at) => {
+    const writer = world.users.all[at % world.users.all.length]
+    return {
+      UserAvatar: writer?.avatar,
+      UserName: writer?.name ?? '',
+      AddTime: timeText(new Date(world.now.getTime() - at * 7e6)).slice(0, 16),
+      MessageContent: SAID[at % SAID.length] ?? '',
+      ReplyInfo: at % 4 === 1 ? { UserName: 'Zorvik团队', MessageContent: '从开赛前5小时开始计算。' } : [],
+    }
+  })
+
+const operations = (product: ProductKey): Area => ({
+  [`mc.data.${product}.ispay`]: request => purchaseOf(request, product),
+  [`mc.data.${product}.getpaycount`]: () => (product === 'fendri' ? 3286 : 2175),
+  [`/soccer/${product}/getwarning/`]: (request): InfoOf<typeof getWarnings> =>
+    warningsOf(product, matchOf(request), request.world),
+  [`/soccer/${product}/getdata`]: request => reading(request, product),
+  [`/soccer/${product}/getlist/`]: request => list(request, product),
+  [`/soccer/${product}/preservelist/`]: request => collection(request, product),
+  [`/soccer/${product}/preservecount/`]: request => collection(request, product).length,
+  [`/soccer/${product}/preserve/`]: collect(product, true),
+  [`/soccer/${product}/unpreserve/`]: collect(product, false),
+  [`/soccer/${product}/getreplay`]: () => records(product),
+  [`/soccer/${product}/zorvik`]: request => hits(request, product),
+  [`/soccer/${product}/replaylist`]: request => rules(request, product),
+})
+
+export const productAnswers: Area = {
+  ...operations('fendri'),
+  ...operations('korrin'),
+  '/jingcai/common/getHistoryNo/': (request): InfoOf<typeof getIssues> =>
+    issuesOf(request).map((value, at) => ({ value, name: at ? value : `${value} 今日` })),
+  'mc.data.odds.AnalyseCommentList': board,
+  'mc.data.ah.AnalyseCommentList': board,
+  'mc.data.odds.AnalyseCommentCount': () => 27,
+  'mc.data.ah.AnalyseCommentCount': () => 27,
+}
