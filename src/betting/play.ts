@@ -173,5 +173,5 @@ export interface BetPlay {
   readonly desk?: Desk<Ticket>
 }
 
-/** Whether the user chooses how the matches are joined; bankers are for that only. */
+/** Whether the user chooses how the matches are joined; only then he sets bankers beside it. */
 export const hasPasses = ({ passes }: BetPlay) => passes.length > 1

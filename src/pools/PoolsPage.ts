@@ -25,10 +25,13 @@ export class PoolsPage extends MatchBetPage {
     this.clickEvent('查看预售期')
   }
 
-  /** As long as it is open it stays as the user left it. */
   override enter() {
-    if (!this.days && !this.schedule.isLoading) return this.getScheduleData()
-    return Promise.resolve(this.show())
+    this.show()
+    return this.initData()
+  }
+  /** As long as it is open, the page stays as the user left it. */
+  override async initData() {
+    if (!this.days && !this.schedule.isLoading) await this.load()
   }
 
   override destroy() {

@@ -5,6 +5,7 @@ import Nine from './NineToToconfirm'
 import NinePage from './NineToToPage'
 import type { PoolsConfirm } from './PoolsConfirm'
 import type { PoolsPage } from './PoolsPage'
+import PushOrders from './PushOrdersPage'
 import ToTo from './ToToconfirm'
 import ToToPage from './ToToPage'
 
@@ -117,6 +118,20 @@ test('a match may lose all its options and get new ones; the multiple stays', as
     slip.toggle(match, '1')
   }
   expect(slip.money).toBe(14)
+})
+
+test.each([
+  ['', '', undefined],
+  ['6.66', '', '请输入内容'],
+  ['6.66', '稳'.repeat(99), '推单理由至少输入100字'],
+  ['6.66', '稳'.repeat(100), undefined],
+])('whoever asks %s yuan for his ticket has to give reasons', async (fee, text, refusal) => {
+  const slip = await confirm(ToToPage, ToTo, 14)
+  PushOrders.setData(ToTo.play, slip.ticket('26204'), slip.picked)
+  Object.assign(PushOrders, { fee, text })
+  void PushOrders.postThreadData()
+  expect([messageBox.box?.message, PushOrders.sending.isLoading]).toEqual([refusal, !refusal])
+  PushOrders.destroy()
 })
 
 test('until the sale ends a pull brings new odds and leaves the picks', async () => {
