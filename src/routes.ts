@@ -74,6 +74,10 @@ export const routes: readonly Route[] = [
     'basketmatch/:matchid',
     id => open(import('./match/basket/BasketMatchInfo'), page => page.getData(id), toMain),
   ],
+  [
+    'basketstudio/:id/:init',
+    id => open(import('./match/league/BasketStudio'), page => page.getDataFun(id), gotoHome),
+  ],
   ['help/:id', id => open(import('./help/Helppage'), page => page.setData(id), gotoHome)],
   ['gamewebview/:id', gotoGameWebView],
   ['monthbill/:month', month => home().then(it => it.toMonthBill(month))],
