@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { dealPasswordOf } from '../standin/settings'
+import { standing } from '../standin/world/matches'
+import { asUser, expect, fail, tap, test } from './app'
+
+test.use({ world: { now: new Date('2026-12-22T20:10:00+08:00') } })
+
+const shown = (page: Page) => page.locator('#match_soccermatchinfo')
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+/** A match that hasn't begun, on one of its tabs. */
+async function openOdds(page: Page, { world }: Standin, tab: '盘' | '赔') {
+  const match = world.matches.on(world.matches.day()).find(it => standing(it, world.now).phase === 'before')
+  if (!match) throw new Error('No match is to come')
+  await page.goto(`/#match/${match.id}`)
+  await shown(page).getByRole('tab', { name: tab, exact: true }).click()
+  return match
+}
+
+test('Bookmakers are compared: sorted by a price, from one group, on one line', async ({ page, standin }) => {
+  await openOdds(page, standin, '盘')
+  const rows = shown(page)
+    .getByRole('row')
+    .filter({ has: page.getByRole('cell') })
+  const prices = async () => (await rows.locator('td:nth-child(5)').allTextContents()).map(Number.parseFloat)
+  await expect(rows).toHaveCount(12)
+  const before = await prices()
+  const latest = shown(page).getByRole('button', { name: '主水' }).nth(1)
+  await latest.click()
+  await latest.click()
+  expect(await prices()).toEqual(before.toSorted((a, b) => b - a))
+  await tap(page, '取消排序')
+  expect(await prices()).toEqual(before)
+
+  await button(page, '百家公司').click()
+  await page.getByRole('menuitemradio', { name: '主流公司 [4]' }).click()
+  await expect(rows).toHaveCount(4)
+  await tap(page, '大小球')
+  await expect(shown(page).getByRole('columnheader', { name: '大球' }).first()).toBeVisible()
+  const asked = standin
+    .callsOf('mc.data.ah.getAh')
+    .map(({ params }) => [params.betting_type_id, params.makerType])
+  expect(asked).toEqual([
+    ['2', undefined],
+    ['2', 'MainBooks'],
+    ['3', 'MainBooks'],
+  ])
+
+  await tap(page, '盘口')
+  await rows.first().click()
+  await expect(page.locator('#match_matchindexdetail')).toBeVisible()
+})
+
+test('A product shows what it has found to those who have bought it, and only to them', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  const match = await openOdds(page, standin, '赔')
+  const finding = page.getByText('欧洲态度')
+  await shown(page).getByRole('tab', { name: '星级测评' }).click()
+  await expect(button(page, /￥12\/场/)).toBeVisible()
+  await expect(finding).toHaveCount(0)
+
+  await button(page, /￥12\/场/).click()
+  await expect(page.getByText('Fendri单场内容付费')).toBeVisible()
+  await button(page, /账户余额/).click()
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
+  await tap(page, '确认支付')
+  await expect(finding).toBeVisible()
+  expect(standin.callsOf('/trade/order/fee/').at(-1)?.params).toMatchObject({
+    id: match.id,
+    type: 'Fendri_Match',
+    money: '12',
+  })
+
+  await button(page, '详情与讨论').click()
+  const details = page.locator('#fendri_fnddetailmain')
+  await expect(details.getByRole('tab', { selected: true })).toHaveText('欧赔解读')
+  await expect(details.getByText('欧洲态度')).toBeVisible()
+})
+
+test('A product that could not be reached is asked for again', async ({ page, standin }) => {
+  standin.disturb('mc.data.korrin.ispay', fail(), 1)
+  await openOdds(page, standin, '盘')
+  await button(page, '详情与讨论').click()
+  await tap(page, '点击重试')
+  await expect(page.getByText('四大盘口分析模块')).toBeVisible()
+})
