@@ -7,13 +7,11 @@ import { notes } from './match/notes'
 import { playerAnswers } from './match/players'
 import { profit } from './match/profit'
 import type { Area, InfoOf, Request } from './answer'
+import { placeOf } from './league/season'
 import { football } from './score/football'
-import { numberOf } from './score/common'
 import { Random } from './world/random'
 import { standing, type Match } from './world/matches'
 import { timeText } from './world/time'
-
-const roundOf = ({ day }: Match) => (Math.floor(Date.parse(day) / 6048e5) % 30) + 1
 
 function head(request: Request): InfoOf<typeof getHead> {
   const { world } = request
@@ -21,6 +19,7 @@ function head(request: Request): InfoOf<typeof getHead> {
   const { phase, full } = standing(match, world.now)
   const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full
   const random = world.random.part(match.id)
+  const round = placeOf(match)
   return {
     hName: match.home.name,
     aName: match.away.name,
@@ -34,17 +33,17 @@ function head(request: Request): InfoOf<typeof getHead> {
     startTime: timeText(match.starts),
     LeagueCnName: match.league.name,
     fixtureName: match.league.name,
-    TurnName: `第${roundOf(match)}轮`,
+    TurnName: round.round_name,
     isLeague: 'Y',
     isJinji: isKnockout(match) ? 1 : 0,
     temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
     Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
     EventId: match.id.slice(1),
-    roundId: roundOf(match),
-    leagueId: numberOf(match.league.name),
-    seasonId: match.day.slice(0, 4),
-    groupId: 0,
-    stageId: 0,
+    roundId: round.round_id,
+    leagueId: round.league_id,
+    seasonId: round.season_id,
+    groupId: round.group_id,
+    stageId: round.stage_id,
   } satisfies MatchHead
 }
 

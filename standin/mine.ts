@@ -7,6 +7,7 @@ import { relationOf } from './circle/relation'
 import { boardOf, type Entry } from './mine/board'
 import { messagesOf } from './mine/messages'
 import { recordOf } from './project/record'
+import { numberOf } from './score/common'
 import type { World } from './world'
 import { DAY, dayOf } from './world/time'
 import type { User } from './world/users'
@@ -134,7 +135,7 @@ function results(request: Request): InfoOf<typeof api.getResults> {
           list: LEAGUES.slice(0, 3).map((leagueCn, at) => ({
             rank: at + 1,
             leagueCn,
-            league: 101 + at,
+            league: numberOf(leagueCn),
             logo: '',
             ...outcome(at),
           })),

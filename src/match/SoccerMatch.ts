@@ -1,11 +1,11 @@
 import { feeds } from '@/score/live'
 import { is } from '@/project/record'
 import { config } from '@/shell/config'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { gotoWebView } from '@/shell/webview'
 import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
 import { isThere, marketValue } from './figures'
+import { showRound, type Round } from './league/round'
 import { ShownMatch, type Comparison, type Summary } from './ShownMatch'
 
 /** A football match. */
@@ -86,10 +86,23 @@ export class SoccerMatch extends ShownMatch {
   }
 
   override get openRound() {
-    if (this.head?.isLeague !== 'Y') return undefined
-    return () => later('match/league/MatchTurnInfo')
+    const { head } = this
+    if (head?.isLeague !== 'Y') return undefined
+    return () => void showRound(roundOf(head))
   }
   override get watch() {
     return () => gotoWebView(`${config.WebSite}live.php?MatchID=${encodeURIComponent(this.id)}`, '1')
   }
 }
+
+const roundOf = (head: MatchHead): Round => ({
+  league: head.fixtureName || head.LeagueCnName || '',
+  name: head.TurnName ?? '',
+  key: {
+    league_id: head.leagueId ?? '',
+    season_id: head.seasonId ?? '',
+    group_id: head.groupId ?? '',
+    stage_id: head.stageId ?? '',
+    round_id: head.roundId ?? '',
+  },
+})

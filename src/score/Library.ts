@@ -1,7 +1,7 @@
 import { Controller } from '@/shell/Controller'
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
+import { open } from '@/shell/open'
 import { getLeagues, type League } from './api'
 import { count } from './LiveList'
 
@@ -20,9 +20,9 @@ export class Library extends Controller {
     if (reply?.ok && reply.info.league_list) this.leagues = reply.info.league_list
   }
 
-  open({ name, sport }: League) {
+  open({ id, name, sport }: League) {
     count(name)
-    if (Number(sport) === 1) later('match/league/SoccerMatchDB')
-    if (Number(sport) === 8) later('match/league/BasketMatchDB')
+    if (Number(sport) === 1) void open(import('@/match/league/SoccerMatchDB'), page => page.setData(name, id))
+    if (Number(sport) === 8) void open(import('@/match/league/BasketMatchDB'), page => page.setData(name, id))
   }
 }

@@ -5,7 +5,6 @@ import { openGDTAdv } from '@/shell/ads'
 import { getAds, type Ad } from '@/shell/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { later } from '@/shell/later'
 import type { LoadOptions } from '@/shell/Loader'
 import { MainController } from '@/shell/Main'
 import { open } from '@/shell/open'
@@ -126,9 +125,9 @@ export class LiveList extends MatchList {
 
   // ---- where else the list leads ----
 
-  openLeague() {
+  openLeague({ LeagueID = '', LeagueName }: ScoreMatch) {
     count(`点击${this.lottery.name}联赛名`)
-    later('match/league/SoccerMatchDB')
+    void open(import('@/match/league/SoccerMatchDB'), page => page.setData(LeagueName, LeagueID))
   }
   openResults() {
     count(`查看${this.lottery.name}开奖`)

@@ -1,8 +1,8 @@
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/openMatch'
 import { Controller, derived } from '@/shell/Controller'
-import { later } from '@/shell/later'
 import { Loader, type LoadOptions } from '@/shell/Loader'
+import { open } from '@/shell/open'
 import { gotoWebView } from '@/shell/webview'
 import { setServerTime } from './clock'
 import { follows } from './follows'
@@ -117,7 +117,8 @@ export abstract class MatchList extends Controller {
     return this.lottery.sport === 'football' || match.IsText === 'Y'
   }
   watch(match: ScoreMatch) {
-    if (this.lottery.sport === 'basketball') later('match/league/BasketStudio')
+    if (this.lottery.sport === 'basketball')
+      void open(import('@/match/league/BasketStudio'), page => page.getDataFun(match.MatchID))
     else gotoWebView(this.animation(encodeURIComponent(match.MatchID)), '1')
   }
   /** The address of a football match's animation. */

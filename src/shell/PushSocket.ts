@@ -72,8 +72,12 @@ export class PushSocket {
     this.timer = setTimeout(() => void this.connect(run), pause)
   }
 
-  private send(frame: 'dynamicsub' | 'feedmsg' | 'heartbeat') {
-    if (this.socket?.readyState === WebSocket.OPEN) this.socket.send(`${frame}:${this.topic}:${this.appType}`)
+  /** Tells the other side something, if it hears. */
+  say(frame: string) {
+    if (this.socket?.readyState === WebSocket.OPEN) this.socket.send(frame)
+  }
+  private send(kind: 'dynamicsub' | 'feedmsg' | 'heartbeat') {
+    this.say(`${kind}:${this.topic}:${this.appType}`)
   }
 }
 

@@ -22,7 +22,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
   if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
     element.removeAttribute('color')
-  const hook = /\bjs[A-Z]\w*/.exec(element.className)?.[0]
+  const hook = /\bjs[A-Z]\w*|\bqd\b/.exec(element.className)?.[0]
   if (hook) element.className = hook
   else element.removeAttribute('class')
   if (!element.hasAttribute('style')) return

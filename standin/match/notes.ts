@@ -120,12 +120,17 @@ const TITLES: readonly ((match: Match) => string)[] = [
   ({ league }) => `${league.name}焦点战：三组数据看懂本场`,
 ]
 function articles(request: Request): InfoOf<typeof getArticles> {
-  const { world, user, params } = request
-  const match = matchOf(request)
+  const { params } = request
+  const all = articlesOn(matchOf(request), request)
+  const from = (Number(params.p) - 1) * Number(params.n)
+  return all.slice(from, from + Number(params.n))
+}
+
+export function articlesOn(match: Match, { world, user }: Request): Article[] {
   const random = world.random.part(`articles/${match.id}`)
   const authors = world.users.all.slice(1)
   const { likes, comments } = notebookOf(world)
-  const all = Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): Article => {
+  return Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): Article => {
     const author = random.pick(authors)
     const id = `${idOf(match, at)}0`
     const isPaid = at % 4 === 2
@@ -150,8 +155,6 @@ function articles(request: Request): InfoOf<typeof getArticles> {
       forward_num: random.whole(0, 4),
     }
   })
-  const from = (Number(params.p) - 1) * Number(params.n)
-  return all.slice(from, from + Number(params.n))
 }
 
 /** With the likes and comments of those who use the app now. */

@@ -5,7 +5,7 @@ import { MINUTE } from '../world/time'
 import { common, numberOf } from './common'
 
 /** Each period's code, when it begins and how long it takes, in minutes from the start of the match. */
-const PERIODS = [
+export const PERIODS = [
   { status: 13, from: 0, takes: 28 },
   { status: 14, from: 30, takes: 28 },
   { status: 15, from: 72, takes: 28 },

@@ -10,6 +10,10 @@ const PLAYERS = '奥兰多 贝克尔 卡西诺 杜瓦尔 埃尔南 费拉罗 格
 
 export const isPlayed = ({ phase }: Standing) => phase === 'first' || phase === 'second'
 
+/** Who has scored a goal; the one before him in the list has prepared it. */
+export const scorerOf = (match: Match, { minute, side }: Match['goals'][number], before = 0) =>
+  PLAYERS[(minute + numberOf(match[side].name) + PLAYERS.length - before) % PLAYERS.length] ?? ''
+
 /** What has happened so far: the goals, and in some matches a red card. */
 function story(match: Match, minute: number): MatchEvent[] {
   const random = new Random(match.id)
@@ -21,7 +25,7 @@ function story(match: Match, minute: number): MatchEvent[] {
     .map(({ type_id, side, minute }) => ({
       type_id,
       team_type: side,
-      player_name: PLAYERS[(minute + numberOf(match[side].name)) % PLAYERS.length] ?? '',
+      player_name: scorerOf(match, { minute, side }),
       time: minute,
     }))
 }

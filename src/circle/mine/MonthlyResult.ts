@@ -1,4 +1,3 @@
-import { later } from '@/shell/later'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
@@ -56,7 +55,7 @@ export class MonthlyResult extends SlotPage {
           ...row,
           place: row.rank,
           name: row.leagueCn,
-          open: () => this.gotoLeague(row.leagueCn),
+          open: () => this.gotoLeague(row.leagueCn, row.league),
         })),
       },
       {
@@ -95,10 +94,14 @@ export class MonthlyResult extends SlotPage {
     const { userID, userName } = this
     void open(import('./BetOverMatch'), page => page.getDetailsDataFun(kind, userID, userName))
   }
-  private gotoLeague(name: string) {
+  private gotoLeague(name: string, id: Id) {
     clickEvent('zuqiuziliaoku', name)
     this.count('点击赛事模块')
-    later('match/league/SoccerMatchDB')
+    const back = () => {
+      this.show()
+      void this.load()
+    }
+    void open(import('@/match/league/SoccerMatchDB'), page => page.setData(name, id, 'daren'), back)
   }
 
   private count(label = '') {

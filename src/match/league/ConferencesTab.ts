@@ -1,0 +1,14 @@
+import { busy } from '../PageTab'
+import { getConferences, type ConferenceRow } from './api'
+import { LeagueTab } from './LeagueTab'
+
+/** How the teams of a basketball league stand, conference by conference. */
+export class ConferencesTab extends LeagueTab {
+  tables: Readonly<Record<string, readonly ConferenceRow[]>> | readonly never[] | undefined
+
+  async load(isPulled = false) {
+    const options = { ...busy(isPulled), silence: '数据加载失败' }
+    const reply = await this.loader.load(getConferences(this.league.seasonId), options)
+    if (reply?.ok) this.tables = reply.info
+  }
+}

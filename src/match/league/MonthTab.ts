@@ -1,0 +1,84 @@
+import { openMatch } from '@/betting/openMatch'
+import { serverClock } from '@/score/clock'
+import { derived } from '@/shell/Controller'
+import type { LoadOptions } from '@/shell/Loader'
+import { busy } from '../PageTab'
+import { getMonth, type Fixture } from './api'
+import { LeagueTab } from './LeagueTab'
+import { firstMonth, monthsOf, presentMonth } from './months'
+import { openRound } from './round'
+import { Schedule } from './Schedule'
+
+/** The league's matches, month by month. */
+export class MonthTab extends LeagueTab {
+  readonly schedule = new Schedule()
+  /** The month on show, counted over all seasons; none until the user has come to the tab. */
+  private at: number | undefined
+
+  private readonly strip = derived(() => monthsOf(this.league.seasons))
+  get month() {
+    return this.at === undefined ? undefined : this.strip.value[this.at]
+  }
+  get season() {
+    return this.month?.season
+  }
+  /** "2026年12月" */
+  get title() {
+    const [year, month] = this.month?.date.split('-') ?? []
+    return year ? `${year}年${Number(month)}月` : ''
+  }
+  get hasEarlier() {
+    return Boolean(this.at)
+  }
+  get hasLater() {
+    return this.at !== undefined && this.at < this.strip.value.length - 1
+  }
+
+  load(isPulled = false) {
+    this.at ??= presentMonth(this.strip.value, new Date(serverClock.now * 1000))
+    return this.loadMonth('day', busy(isPulled))
+  }
+  /** The matches have gone on. */
+  update() {
+    return this.loadMonth(undefined, { busy: 'none', refusal: 'none' })
+  }
+  step(by: 1 | -1) {
+    if (this.at === undefined) return
+    this.at += by
+    void this.loadMonth('top')
+  }
+
+  /** A season that is chosen here is read from its beginning, the newest from the present month. */
+  override expire() {
+    const { tab, season, seasons } = this.league
+    const isChosenHere = tab === this && season !== seasons[0]
+    this.at = isChosenHere ? firstMonth(this.strip.value, season) : undefined
+    super.expire()
+  }
+
+  openMatch({ MatchID }: Fixture) {
+    openMatch(this.league.sport, 'data', MatchID)
+  }
+  openRound(match: Fixture) {
+    openRound(this.season?.season_name ?? '', match)
+  }
+
+  private async loadMonth(from?: 'day' | 'top', options?: LoadOptions) {
+    const { league, month } = this
+    if (!month) return
+    this.followSeason()
+    const { season } = month
+    const request = getMonth(league.sport, month.date, league.id, season.season_id)
+    const reply = await this.loader.load(request, options)
+    if (reply?.ok)
+      this.schedule.take(reply.info, from === 'day' && season !== league.seasons[0] ? 'top' : from)
+  }
+
+  /** In basketball the whole page goes along with the month. */
+  private followSeason() {
+    const { league, season } = this
+    if (league.sport !== 'basketball' || league.season === season) return
+    league.season = season
+    for (const tab of league.tabs) if (tab !== this) tab.expire()
+  }
+}

@@ -1,0 +1,34 @@
+import { clickEvent } from '@/shell/records'
+import { busy } from '../PageTab'
+import { getTables, type TableKind, type Tables } from './api'
+import { leagueEvents } from './events'
+import { LeagueTab } from './LeagueTab'
+
+export const tableKinds = [
+  { value: '', text: '最新' },
+  { value: 'home', text: '主场' },
+  { value: 'away', text: '客场' },
+  { value: 'recent', text: '近6场' },
+] as const satisfies readonly { value: TableKind; text: string }[]
+
+/** The league's table, by all matches or only by some. */
+export class TableTab extends LeagueTab {
+  kind: TableKind = ''
+  /** What was loaded last, and of which matches. */
+  shown: { kind: TableKind; groups: Tables['groupRanks'] } | undefined
+
+  choose(kind: TableKind) {
+    if (kind === this.kind) return
+    this.kind = kind
+    const event = leagueEvents[this.league.name]?.table
+    if (event) clickEvent(event, tableKinds.find(({ value }) => value === kind)?.text)
+    void this.load()
+  }
+
+  async load(isPulled = false) {
+    const { kind, league } = this
+    const options = { ...busy(isPulled), silence: '数据加载失败' }
+    const reply = await this.loader.load(getTables(league.id, league.seasonId, kind), options)
+    if (reply?.ok) this.shown = { kind, groups: reply.info?.groupRanks }
+  }
+}
