@@ -2,6 +2,7 @@ import { createApp } from 'vue'
 // What the native shell may call at any moment, and what lets a guest in.
 import './account/gate'
 import './account/lock'
+import './goods/links'
 import './score/guest'
 import './shell/push'
 import App from './shell/App.vue'

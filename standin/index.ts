@@ -32,6 +32,7 @@ import circle from './circle'
 import detail from './detail'
 import { serveFile } from './files'
 import { oldPage } from './pages'
+import goods from './goods'
 import group from './group'
 import home from './home'
 import lucky from './lucky'
@@ -64,6 +65,7 @@ const areas: readonly Area[] = [
   bjsingle,
   basketball,
   match,
+  goods,
   group,
   detail,
   circle,

@@ -1,4 +1,4 @@
-import type { getPopular, getPurchases } from '@/home/me/api'
+import type { getPopular } from '@/home/me/api'
 import type { getItems } from '@/circle/mine/api'
 import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './circle/community'
@@ -151,8 +151,4 @@ export default {
   '/member/center/wagerlist': request => own(item => isTicket(item, request.params.type))(request),
   '/member/center/newslist/': own(({ shared }) => shared?.type === 'news'),
   '/member/center/getmostpopularnote/': popular,
-  '/jingcai/betting/mypurchased': (request): InfoOf<typeof getPurchases> => {
-    needUser(request)
-    return { list: [] }
-  },
 } satisfies Area

@@ -10,9 +10,9 @@ import {
   openTalk,
   openUser,
 } from '@/circle/links'
+import { openTools } from '@/goods/links'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
-import { later } from '@/shell/later'
 import { gotoHome } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
@@ -54,8 +54,7 @@ export const toMyBets = () => toRecords()
 export const toReminders = () =>
   requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
-export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') =>
-  tab === 'goodstzjc_shuzi' ? open(import('@/trend/NumberTools')) : later('goods/GoodsTouzhujuece')
+export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
 
 /** One data product; a tile whose key nobody knows leads nowhere. */
 export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })

@@ -1,12 +1,12 @@
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
 
-const banner = (from: string, to: string, title: string, text: string) =>
+const banner = (from: string, to: string, title: string, text: string, height = 240) =>
   svg(
     690,
-    240,
+    height,
     `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
-    <rect width="690" height="240" fill="url(#g)"/><circle cx="600" cy="60" r="130" fill="#fff" opacity=".12"/><circle cx="520" cy="210" r="70" fill="#fff" opacity=".1"/>
+    <rect width="690" height="${height}" fill="url(#g)"/><circle cx="600" cy="60" r="130" fill="#fff" opacity=".12"/><circle cx="520" cy="210" r="70" fill="#fff" opacity=".1"/>
     <g fill="#fff" font-family="sans-serif"><text x="40" y="112" font-size="46" font-weight="700">${title}</text><text x="40" y="166" font-size="26" opacity=".9">${text}</text></g>`,
   )
 
@@ -80,6 +80,8 @@ export const pictures = () =>
     ['banner-1.svg', banner('#2b6cff', '#6a5cff', '足球之夜', '今晚的焦点比赛')],
     ['banner-2.svg', banner('#e5484d', '#f76b15', '双色球派奖', '每期加奖进行中')],
     ['banner-3.svg', banner('#12a594', '#2b6cff', '身边的彩店', '找到离你最近的一家')],
+    ['goods-tuscal.svg', banner('#2b6cff', '#12a594', 'Tuscal', '绝胜三胆 每日更新', 276)],
+    ['goods-pelvoss.svg', banner('#8e4ec6', '#3e63dd', 'Pelvoss', '99家赔率 离散预测', 276)],
     ...['#e5484d', '#2b6cff', '#12a594'].map((colour, i) => [`store-${i + 1}.svg`, store(colour)] as const),
     ...SCENES.map((picture, i) => [`news-${i + 1}.svg`, picture] as const),
     ...Object.entries(PAY).map(

@@ -22,7 +22,3 @@ export interface Popular {
 }
 export const getPopular = () =>
   callPath<readonly Popular[] | undefined>('/member/center/getmostpopularnote/', user(), { quiet: true })
-
-/** The data products that the user has bought. */
-export const getPurchases = () =>
-  callPath<{ list?: readonly unknown[] }>('/jingcai/betting/mypurchased', user(), { fresh: true })

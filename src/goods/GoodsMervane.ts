@@ -1,0 +1,54 @@
+import { introduction } from './introductions/mervane'
+import MervaneHits from './MervaneHits.vue'
+import { describe, matchCount } from './product'
+import { publishProduct } from './ProductPage'
+import { upsetCells, type Upset, type Upsets } from './upsets'
+
+const mervane = describe<Upset, Upsets>({
+  key: 'mervane',
+  path: 'cold',
+  hasPools: true,
+  slogan: lottery => [`${lottery}冷门大势，标记符号 “精” 的比赛可重点关注`],
+  promise: '下盘投注最佳工具，提供冷门值博建议',
+  introduction,
+  tabs: [
+    ['list', 'Mervane'],
+    ['extra', '博冷成绩'],
+  ],
+  extra: MervaneHits,
+
+  listParams: { limit: 80 },
+  hidesList: true,
+  rows: ({ cold }) => cold,
+  issue: ({ lottery_no }) => lottery_no,
+  figures: info => [
+    { title: '平均系数', value: String(info?.head?.cold_avg ?? '--'), note: '冷门值博系数' },
+    { title: '系数>4', value: matchCount(info?.head?.lengyi_count), note: '冷意场次' },
+    { title: '系数>5', value: matchCount(info?.head?.jingxuan_count), note: '精选场次' },
+  ],
+  heads: ['博冷建议', '冷门值博系数'],
+  cells: match => upsetCells(match),
+  subject: '博冷建议',
+  sorts: [
+    { value: 'serial_no_asc', text: '竞猜序号排序' },
+    { value: 'cold_desc', text: '值博系数倒序' },
+    { value: 'cold_asc', text: '值博系数正序' },
+  ],
+  sortedBy: '冷门值博系数',
+  orderName: 'sort',
+  factors: {
+    title: '冷门值博系数',
+    index: ['lengmen_exponent', '冷门值博系数'],
+    advice: '博冷选项',
+    heading: '冷门五要素',
+    factors: {
+      expert_pro: ['专家态度', '专家博冷态度'],
+      yidong_odds_pro: ['冷赔异动', '冷赔异动'],
+      jiaofeng_pro: ['交锋惯性', '交锋惯性'],
+      zhuangtai_pro: ['状态支撑度', '状态支撑度'],
+      avg_odds_pro: ['庄家态度', '庄家操盘态度'],
+    },
+  },
+})
+
+export default publishProduct('GoodsMervaneController', mervane)

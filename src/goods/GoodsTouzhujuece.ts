@@ -1,0 +1,52 @@
+import { Loader } from '@/shell/Loader'
+import { PagedList } from '@/shell/PagedList'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { bare } from '@/shell/request'
+import { onSessionEnd, session } from '@/shell/session'
+import { getBanners, getProducts, getPurchases, type ProductOffer, type Purchases } from './api'
+import GoodsTouzhujueceView from './GoodsTouzhujuece.vue'
+
+const TABS = ['goodstzjc_woyi', 'goodstzjc_jingcai', 'goodstzjc_shuzi']
+
+/** Everything that helps to decide on a bet: the data products, and the tools for numbers. */
+export class GoodsTouzhujuece extends Page {
+  readonly pageId = 'goods_goodstouzhujuece'
+  tab = 1
+  banners: readonly { type: string; url: string }[] = []
+  private readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+
+  readonly bought = new PagedList<ProductOffer, Purchases>({
+    fetch: () => (session.isLogin ? getPurchases() : Promise.resolve(bare<Purchases>({}))),
+    rows: ({ list }) => list ?? [],
+    size: Infinity,
+    refusal: 'none',
+  })
+  readonly products = new PagedList<ProductOffer>({
+    fetch: getProducts,
+    size: Infinity,
+    refusal: 'none',
+  })
+
+  override show(tab = 'goodstzjc_jingcai') {
+    super.show()
+    ggLog(this.pageId)
+    void this.loadBanners()
+    this.select(Math.max(0, TABS.indexOf(tab)))
+  }
+
+  /** A tap on the tab in front loads it anew, too. */
+  select(tab: number) {
+    this.tab = tab
+    void [this.bought, this.products][tab]?.reload()
+  }
+
+  private async loadBanners() {
+    const reply = await this.loading.load(getBanners())
+    if (reply?.ok) this.banners = reply.info
+  }
+}
+
+const page = publishPage('GoodsTouzhujueceController', new GoodsTouzhujuece(), GoodsTouzhujueceView)
+onSessionEnd(() => page.bought.reset())
+export default page

@@ -1,0 +1,69 @@
+import { reactive } from 'vue'
+import { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { PagedList } from '@/shell/PagedList'
+import { bare, type Params } from '@/shell/request'
+import { session } from '@/shell/session'
+import { getMarked, getMarkedCount, markMatch, type ProductMatch } from './api'
+import type { Product } from './product'
+
+/** As many as a user may keep of one product and edition. */
+const MOST = 60
+
+/** The matches of a product that the user has marked with a star. */
+export class Marked {
+  count = 0
+  readonly list = new PagedList<ProductMatch>({
+    fetch: () => this.fetch(),
+    size: Infinity,
+    refusal: 'none',
+  })
+  private readonly counting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly marking = new Loader({ busy: 'none', refusal: 'none' })
+
+  constructor(
+    private readonly product: () => Product,
+    /** Names the edition, where there are several. */
+    private readonly edition: () => Params,
+  ) {
+    return reactive(this) as this
+  }
+
+  private fetch() {
+    const { path, markedParams } = this.product()
+    return session.isLogin
+      ? getMarked(path, { ...markedParams, ...this.edition() })
+      : Promise.resolve(bare<readonly ProductMatch[]>([]))
+  }
+
+  async loadCount() {
+    if (!session.isLogin) return
+    const reply = await this.counting.load(getMarkedCount(this.product().key, this.edition()))
+    if (reply?.ok) this.count = Number(reply.info) || 0
+  }
+
+  /** Marks a match or takes the mark away; gives whether the servers have done it. */
+  async toggle(match: ProductMatch): Promise<boolean> {
+    const isMarked = !Number(match.is_preserve)
+    if (this.marking.isLoading) return false
+    if (isMarked && this.count >= MOST) {
+      tip(`收藏比赛已超出最高${MOST}场限制`)
+      return false
+    }
+    const { key } = this.product()
+    const reply = await this.marking.load(markMatch(isMarked, key, match.match_id, this.edition()))
+    if (!reply?.ok) return false
+    this.count = Math.max(0, this.count + (isMarked ? 1 : -1))
+    const { items } = this.list
+    const at = items.findIndex(({ match_id }) => match_id === match.match_id)
+    if (!isMarked && at >= 0) items.splice(at, 1)
+    return true
+  }
+
+  reset() {
+    this.count = 0
+    this.list.reset()
+    this.counting.reset()
+    this.marking.reset()
+  }
+}
