@@ -29,6 +29,7 @@ class Offers {
 
 /** Compares the bookmakers, in a few tables. */
 export class OddsTab extends MatchTab<SoccerMatch> {
+  protected override readonly isPersonal = true
   readonly plan: OddsPlan
   readonly panel: Panel
   private readonly offers: readonly Offers[]
@@ -74,6 +75,7 @@ export class OddsTab extends MatchTab<SoccerMatch> {
     await Promise.all([this.loadOffers(isPulled), this.panel.load()])
   }
   override comeBack() {
+    super.comeBack()
     void this.panel.comeBack()
   }
   async loadOffers(isPulled = false) {
