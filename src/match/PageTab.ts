@@ -32,6 +32,10 @@ export abstract class PageTab extends Controller {
   enter() {
     if (this.reader !== undefined) return
     this.reader = session.userId
+    this.begin()
+  }
+  /** He has come to it for the first time, or what it showed had expired. */
+  protected begin() {
     void this.load()
   }
 
@@ -42,9 +46,10 @@ export abstract class PageTab extends Controller {
     void this.load(true)
   }
 
-  /** What it shows is out of date: it loads anew when the user comes to it. */
+  /** What it shows no longer holds: it loads anew when the user comes to it. */
   expire() {
     this.reader = undefined
+    for (const loader of this.loads) loader.reset()
   }
 }
 

@@ -7,8 +7,7 @@ export class ConferencesTab extends LeagueTab {
   tables: Readonly<Record<string, readonly ConferenceRow[]>> | readonly never[] | undefined
 
   async load(isPulled = false) {
-    const options = { ...busy(isPulled), silence: '数据加载失败' }
-    const reply = await this.loader.load(getConferences(this.league.seasonId), options)
+    const reply = await this.loader.load(getConferences(this.league.seasonId), busy(isPulled))
     if (reply?.ok) this.tables = reply.info
   }
 }

@@ -26,18 +26,17 @@ export class Experts extends LeagueTab {
   override get loads() {
     return [this.list.loader]
   }
-  override enter() {
-    const isNew = !this.list.loader.hasLoaded && !this.list.loader.isLoading
-    super.enter()
+  protected override begin() {
+    super.begin()
     const event = leagueEvents[this.league.name]?.experts
-    if (isNew && event) clickEvent(event, '达人榜')
+    if (event) clickEvent(event, '达人榜')
   }
-  /** He may have followed somebody on that one's page. */
+  /** Back from somebody's page, where the user may have followed him. */
   override comeBack() {
     if (this.list.loader.hasLoaded) void this.load(true)
   }
-  load(isPulled = false) {
-    this.relations.clear()
-    return this.list.reload(isPulled)
+  async load(isPulled = false) {
+    await this.list.reload(isPulled)
+    if (this.list.state !== 'failed') this.relations.clear()
   }
 }

@@ -49,6 +49,7 @@ export class LeaguePage extends SlotPage {
     )
     this.league = league
     this.show()
+    this.count(league.index)
     void league.load()
   }
 
@@ -58,11 +59,13 @@ export class LeaguePage extends SlotPage {
   }
 
   select(index: number) {
-    const { league, plan } = this
-    const tab = plan.tabs[index]
-    if (!league || !tab || index === league.index) return
-    clickEvent(plan.event, tab.event ?? tab.text)
-    league.select(index)
+    if (!this.league || index === this.league.index) return
+    this.count(index)
+    this.league.select(index)
+  }
+  private count(index: number) {
+    const { event, tabs } = this.plan
+    clickEvent(event, tabs[index]?.event ?? tabs[index]?.text)
   }
 
   /** Back from another league, this one is as it was. */

@@ -14,6 +14,8 @@ export class MonthTab extends LeagueTab {
   readonly schedule = new Schedule()
   /** The month on show, counted over all seasons; none until the user has come to the tab. */
   private at: number | undefined
+  /** The month whose matches are there. */
+  private loaded: number | undefined
 
   private readonly strip = derived(() => monthsOf(this.league.seasons))
   get month() {
@@ -52,8 +54,10 @@ export class MonthTab extends LeagueTab {
   override expire() {
     const { tab, season, seasons } = this.league
     const isChosenHere = tab === this && season !== seasons[0]
-    this.at = isChosenHere ? firstMonth(this.strip.value, season) : undefined
     super.expire()
+    this.at = isChosenHere ? firstMonth(this.strip.value, season) : undefined
+    this.loaded = undefined
+    this.schedule.days = undefined
   }
 
   openMatch({ MatchID }: Fixture) {
@@ -64,14 +68,16 @@ export class MonthTab extends LeagueTab {
   }
 
   private async loadMonth(from?: 'day' | 'top', options?: LoadOptions) {
-    const { league, month } = this
+    const { league, month, at } = this
     if (!month) return
-    this.followSeason()
     const { season } = month
     const request = getMonth(league.sport, month.date, league.id, season.season_id)
     const reply = await this.loader.load(request, options)
-    if (reply?.ok)
-      this.schedule.take(reply.info, from === 'day' && season !== league.seasons[0] ? 'top' : from)
+    if (reply && !reply.ok) this.at = this.loaded ?? at
+    if (!reply?.ok) return
+    this.schedule.take(reply.info, from === 'day' && season !== league.seasons[0] ? 'top' : from)
+    this.loaded = at
+    this.followSeason()
   }
 
   /** In basketball the whole page goes along with the month. */

@@ -25,6 +25,9 @@ export class PlayersTab extends LeagueTab {
     if (!this.list) void this.load()
   }
 
+  protected override begin() {
+    this.choose(this.board)
+  }
   async load(isPulled = false) {
     const { board, league } = this
     const request = boards[board].ask(league.id, league.seasonId)

@@ -13,6 +13,10 @@ export class Predictions extends Articles {
     super(PAGE_SIZE, (page, size) => getPredictions(league.id, league.seasonId, page, size))
   }
 
+  override expire() {
+    super.expire()
+    this.list.reset()
+  }
   override load(isPulled = false) {
     void getMsgNum()
     return super.load(isPulled)

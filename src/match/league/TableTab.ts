@@ -27,8 +27,13 @@ export class TableTab extends LeagueTab {
 
   async load(isPulled = false) {
     const { kind, league } = this
-    const options = { ...busy(isPulled), silence: '数据加载失败' }
-    const reply = await this.loader.load(getTables(league.id, league.seasonId, kind), options)
+    const reply = await this.loader.load(getTables(league.id, league.seasonId, kind), busy(isPulled))
     if (reply?.ok) this.shown = { kind, groups: reply.info?.groupRanks }
+    else if (reply && this.shown) this.kind = this.shown.kind
+  }
+
+  override expire() {
+    super.expire()
+    this.shown = undefined
   }
 }
