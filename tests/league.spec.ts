@@ -111,7 +111,14 @@ test('What is said in the studio appears there once, also after the line broke',
   await studio(page).getByText('看看数据').click()
   await expect(studio(page).getByText(`${game.home.name}球员`)).toBeVisible()
 
+  await tap(page, '切换比赛')
+  const games = await page.getByRole('menuitem').allTextContents()
+  const other = games.find(text => !text.includes(game.home.name))?.trim() ?? ''
+  await page.getByRole('menuitem', { name: other }).click()
+  await expect(studio(page).locator('header').last()).toContainText(other.split(' ')[0] ?? '')
+  await expect.poll(() => standin.push(topic, { raw: 'nothing' })).toBe(0)
+
   await studio(page).getByRole('button', { name: '返回' }).click()
   await expect(row).toBeVisible()
-  await expect.poll(() => standin.push(topic, { raw: 'nothing' })).toBe(0)
+  await expect(studio(page)).toHaveCount(0)
 })
