@@ -408,7 +408,6 @@ export default {
     { type: 'pelvoss', url: '/pictures/goods-pelvoss.svg' },
   ],
   '/jingcai/betting/mypurchased': (request): Purchases => {
-    needUser(request)
     const list = PRODUCTS.filter(type => has(request, type))
     const until = timeText(new Date(request.world.now.getTime() + 30 * DAY)).slice(0, 10)
     return {

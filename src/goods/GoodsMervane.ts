@@ -1,3 +1,4 @@
+import { PAGE_SIZE } from './api'
 import { introduction } from './introductions/mervane'
 import MervaneHits from './MervaneHits.vue'
 import { describe, matchCount } from './product'
@@ -17,7 +18,7 @@ const mervane = describe<Upset, Upsets>({
   ],
   extra: MervaneHits,
 
-  listParams: { limit: 80 },
+  listParams: { limit: PAGE_SIZE },
   hidesList: true,
   rows: ({ cold }) => cold,
   issue: ({ lottery_no }) => lottery_no,

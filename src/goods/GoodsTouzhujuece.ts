@@ -17,7 +17,11 @@ export class GoodsTouzhujuece extends Page {
   private readonly loading = new Loader({ busy: 'none', refusal: 'none' })
 
   readonly bought = new PagedList<ProductOffer, Purchases>({
-    fetch: () => (session.isLogin ? getPurchases() : Promise.resolve(bare<Purchases>({}))),
+    fetch: async () => {
+      const reply = await getPurchases()
+      // A guest has bought nothing, even if the servers don't want to tell him so.
+      return reply.ok || reply.code === undefined || session.isLogin ? reply : bare<Purchases>({})
+    },
     rows: ({ list }) => list ?? [],
     size: Infinity,
     refusal: 'none',

@@ -1,3 +1,4 @@
+import { PAGE_SIZE } from './api'
 import { pickCells, type Pick, type Picks } from './bankers'
 import { introduction } from './introductions/tuscal'
 import { describe, matchCount, percent } from './product'
@@ -17,7 +18,7 @@ const tuscal = describe<Pick, Picks>({
   ],
   extra: TuscalBankers,
 
-  listParams: { limit: 80 },
+  listParams: { limit: PAGE_SIZE },
   markedParams: { type: 'tuscal' },
   hidesList: true,
   rows: ({ radar }) => radar,

@@ -19,7 +19,8 @@ export class Marked {
     refusal: 'none',
   })
   private readonly counting = new Loader({ busy: 'none', refusal: 'none' })
-  private readonly marking = new Loader({ busy: 'none', refusal: 'none' })
+  /** The matches whose mark is being changed. */
+  private readonly changing = new Set<ProductMatch['match_id']>()
 
   constructor(
     private readonly product: () => Product,
@@ -45,14 +46,16 @@ export class Marked {
   /** Marks a match or takes the mark away; gives whether the servers have done it. */
   async toggle(match: ProductMatch): Promise<boolean> {
     const isMarked = !Number(match.is_preserve)
-    if (this.marking.isLoading) return false
+    if (this.changing.has(match.match_id)) return false
     if (isMarked && this.count >= MOST) {
       tip(`收藏比赛已超出最高${MOST}场限制`)
       return false
     }
     const { key } = this.product()
-    const reply = await this.marking.load(markMatch(isMarked, key, match.match_id, this.edition()))
-    if (!reply?.ok) return false
+    this.changing.add(match.match_id)
+    const reply = await markMatch(isMarked, key, match.match_id, this.edition())
+    // Nobody waits for it any more after a reset.
+    if (!this.changing.delete(match.match_id) || !reply.ok) return false
     this.count = Math.max(0, this.count + (isMarked ? 1 : -1))
     const { items } = this.list
     const at = items.findIndex(({ match_id }) => match_id === match.match_id)
@@ -64,6 +67,6 @@ export class Marked {
     this.count = 0
     this.list.reset()
     this.counting.reset()
-    this.marking.reset()
+    this.changing.clear()
   }
 }

@@ -241,6 +241,7 @@ export class ProductPage extends Page {
     this.forgetChoices()
     this.list.reset()
     this.marked.reset()
+    this.factors.reset()
     this.periods = []
     this.edition = edition
     void this.loadList()
