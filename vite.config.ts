@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { screens } from './build/screens.ts'
 import { standin } from './standin/vite.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -16,6 +17,7 @@ export default defineConfig({
     icons({ compiler: 'vue3', scale: 1 }),
     // Only Vant's parts are found by name; the app's own components are imported where they are used.
     components({ dirs: [], resolvers: [VantResolver()], dts: here('./src/components.d.ts') }),
+    screens(here('./src')),
     standin(),
   ],
   resolve: { alias: { '@': here('./src') } },

@@ -14,4 +14,7 @@ import './ui/theme.css'
 
 createApp(App).mount('#app')
 document.addEventListener('backbutton', checkBack)
-void start().then(() => startRouter(routes))
+void start().then(() => {
+  startRouter(routes)
+  return import('./shell/aliases')
+})
