@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { dealPasswordOf } from '../standin/settings'
 import { standing } from '../standin/world/matches'
+import type { User } from '../standin/world/users'
 import { asUser, expect, fail, tap, test } from './app'
 
 test.use({ world: { now: new Date('2026-12-22T20:10:00+08:00') } })
@@ -16,6 +17,14 @@ async function openOdds(page: Page, { world }: Standin, tab: '盘' | '赔') {
   await page.goto(`/#match/${match.id}`)
   await shown(page).getByRole('tab', { name: tab, exact: true }).click()
   return match
+}
+
+async function payFromBalance(page: Page, { world }: Standin, user: User) {
+  await button(page, /账户余额/).click()
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(world, user))
+  await tap(page, '确认支付')
+  await expect(page.getByText(/^成功付费/)).toBeVisible()
+  await expect(page.getByText(/^成功付费/)).toBeHidden()
 }
 
 test('Bookmakers are compared: sorted by a price, from one group, on one line', async ({ page, standin }) => {
@@ -65,9 +74,7 @@ test('A product shows what it has found to those who have bought it, and only to
 
   await button(page, /￥12\/场/).click()
   await expect(page.getByText('Fendri单场内容付费')).toBeVisible()
-  await button(page, /账户余额/).click()
-  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
-  await tap(page, '确认支付')
+  await payFromBalance(page, standin, user)
   await expect(finding).toBeVisible()
   expect(standin.callsOf('/trade/order/fee/').at(-1)?.params).toMatchObject({
     id: match.id,
@@ -87,4 +94,43 @@ test('A product that could not be reached is asked for again', async ({ page, st
   await button(page, '详情与讨论').click()
   await tap(page, '点击重试')
   await expect(page.getByText('四大盘口分析模块')).toBeVisible()
+})
+
+test('Who buys a product by the month looks for its warnings and keeps matches', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('投注决策').click()
+  await page
+    .getByText(/^欧洲赔率预警/)
+    .filter({ visible: true })
+    .click()
+  const home = page.locator('#fendri_fndmain')
+  await home.getByRole('tab', { name: '预警选场' }).click()
+  const matches = home.getByRole('tabpanel').nth(1).getByRole('article')
+  const kind = home.getByRole('button', { name: /^赔异动/ })
+  await kind.click()
+  await expect(page.getByText('该功能付费后可用')).toBeVisible()
+  await expect(kind).toHaveAttribute('aria-pressed', 'false')
+
+  await home.getByRole('button', { name: /￥54.4/ }).click()
+  await payFromBalance(page, standin, user)
+  await expect(home.getByText('立即购买')).toHaveCount(0)
+  const all = await matches.count()
+  await kind.click()
+  await expect.poll(() => matches.count()).toBeLessThan(all)
+
+  const star = matches.first().getByRole('button', { name: '收藏' })
+  standin.disturb('/soccer/fendri/preserve/', fail(), 1)
+  await star.click()
+  await expect(star).toHaveAttribute('aria-pressed', 'false')
+  await star.click()
+  const kept = home.getByRole('tab', { name: '收藏比赛' })
+  await expect(kept).toContainText('1')
+  await kept.click()
+  await home.getByRole('tabpanel').nth(2).getByRole('button', { name: '收藏' }).click()
+  await expect(page.getByText(/可收藏比赛/)).toBeVisible()
+  await expect(kept).not.toContainText('1')
 })

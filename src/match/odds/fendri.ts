@@ -67,5 +67,6 @@ export const fendri = markRaw<OddsProduct>({
   first: trend,
   board: 'odds',
   feedback: 5,
+  countsMatches: true,
   matchPart: 'data',
 })

@@ -14,9 +14,9 @@ export class Collection extends Content {
   async load(isPulled = false) {
     const { home } = this
     const reply = await this.loader.load(getCollection(home.product.key, home.edition), busy(isPulled))
-    if (!reply) return
-    this.matches = reply.ok ? (reply.info ?? []) : []
-    if (reply.ok) home.collected = this.matches.length
+    if (!reply?.ok) return
+    this.matches = reply.info ?? []
+    home.collected = this.matches.length
   }
 
   async remove(match: WarnedMatch) {

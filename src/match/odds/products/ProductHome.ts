@@ -5,6 +5,7 @@ import { getCollectedCount, setCollected, type Edition } from './api'
 import { Board } from './Board'
 import BoardPane from './BoardPane.vue'
 import { Collection } from './Collection'
+import type { ProductTab } from './Content'
 import CollectionPane from './CollectionPane.vue'
 import { Introduction } from './Introduction'
 import IntroductionPane from './IntroductionPane.vue'
@@ -41,8 +42,10 @@ export class ProductHome extends ProductPage {
     super(product)
   }
 
-  protected makeTabs() {
-    const { product } = this
+  /** They are the same whatever the user holds; only what they load differs. */
+  protected makeTabs(): readonly ProductTab[] {
+    const { product, tabs } = this
+    if (tabs.length) return tabs
     return [
       {
         text: '特色介绍',

@@ -62,8 +62,10 @@ export class ProductMatch extends ProductPage {
     this.match = new SoccerMatch(String(id))
     this.license = new License(product, this.match.id)
     this.show()
-    ggLog(product.key)
-    clickEvent(product.key)
+    if (product.countsMatches) {
+      ggLog(product.key)
+      clickEvent(product.key)
+    }
     void this.match.ask()
     return this.open()
   }

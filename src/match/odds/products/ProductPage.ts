@@ -1,5 +1,7 @@
 import { shallowReactive } from 'vue'
 import { Page } from '@/shell/Page'
+import { onSessionEnd } from '@/shell/session'
+import { viewport } from '@/shell/viewport'
 import { getBoardCount, getBuyers } from './api'
 import type { ProductTab } from './Content'
 import { License } from './License'
@@ -16,6 +18,7 @@ export abstract class ProductPage extends Page {
 
   constructor(readonly product: OddsProduct) {
     super()
+    onSessionEnd(() => this.startAgain())
     this.license = new License(product)
   }
 
@@ -40,9 +43,15 @@ export abstract class ProductPage extends Page {
     await license.load('bar')
     if (license === this.license && license.purchase) this.begin()
   }
-  protected begin(first = this.first) {
+  /** Nothing stays of a user who has gone. */
+  private startAgain() {
+    if (!viewport.pages.includes(this)) return
+    this.tabs = []
+    void this.open()
+  }
+  private begin() {
     this.tabs = shallowReactive([...this.makeTabs()])
-    this.index = first
+    this.index = this.first
     void this.tab?.content.load()
     void this.count()
   }

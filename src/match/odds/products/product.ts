@@ -41,6 +41,8 @@ export interface OddsProduct {
   board: BoardName
   /** The form for a message on its board. */
   feedback: 5 | 6
+  /** A look at what it says of a match is counted like one at its home. */
+  countsMatches?: boolean
   /** What of a match is seen first. */
   matchPart: MatchPart
 }
