@@ -27,6 +27,16 @@ export default defineConfig({
     emptyOutDir: true,
     target: ['chrome111', 'safari16.4'],
     chunkSizeWarningLimit: 400,
+    rolldownOptions: {
+      output: {
+        // What many screens use travels together, instead of in a hundred crumbs.
+        codeSplitting: {
+          groups: [
+            { name: 'kit', test: /src[\\/](ui|shell|betcalc)[\\/]|icons/, minShareCount: 12 },
+          ],
+        },
+      },
+    },
   },
   test: {
     root: here('.'),

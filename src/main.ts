@@ -6,6 +6,7 @@ import './goods/links'
 import './score/guest'
 import './shell/push'
 import App from './shell/App.vue'
+import { hasShell } from './shell/native'
 import { checkBack } from './shell/navigator'
 import { startRouter } from './shell/router'
 import { routes } from './routes'
@@ -16,5 +17,5 @@ createApp(App).mount('#app')
 document.addEventListener('backbutton', checkBack)
 void start().then(() => {
   startRouter(routes)
-  return import('./shell/aliases')
+  if (hasShell()) void import('./shell/aliases')
 })

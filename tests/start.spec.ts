@@ -52,6 +52,18 @@ for (const { platform, said, registers } of shells) {
       await expect.poll(() => shell.calls(registers)).toHaveLength(1)
       await expect.poll(() => standin.callsOf('/ad/game/insertAd').at(-1)?.params.udid).toBe('udid-1')
     })
+
+    test('The shell can call a controller whose screen was never opened', async ({ page, standin }) => {
+      await asUser(page, standin)
+      await page.goto('/')
+      await expect(page.locator('#app_homelist')).toContainText('双色球')
+      await expect(async () => {
+        await page.evaluate('RechargeRecordController.show()')
+        await expect(page.locator('#record_rechargerecord')).toBeVisible({ timeout: 1000 })
+      }).toPass()
+      await page.evaluate('NavigatorFn.checkBack()')
+      await expect(page.locator('#app_homelist')).toBeVisible()
+    })
   })
 }
 
@@ -88,16 +100,4 @@ test('A token that the servers no longer know leaves a guest with a full home pa
   await expect.poll(() => page.evaluate(() => localStorage.getItem('access_token'))).toBeNull()
   await page.locator(tab('我的')).click()
   await expect(page.locator('#user_login')).toBeVisible()
-})
-
-test('The shell can call a controller whose screen was never opened', async ({ page, standin }) => {
-  await asUser(page, standin)
-  await page.goto('/')
-  await expect(page.locator('#app_homelist')).toContainText('双色球')
-  await expect(async () => {
-    await page.evaluate('RechargeRecordController.show()')
-    await expect(page.locator('#record_rechargerecord')).toBeVisible({ timeout: 1000 })
-  }).toPass()
-  await page.evaluate('NavigatorFn.checkBack()')
-  await expect(page.locator('#app_homelist')).toBeVisible()
 })
