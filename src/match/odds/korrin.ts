@@ -68,6 +68,7 @@ export const korrin = markRaw<OddsProduct>({
   analysesTitle: '四大盘口分析模块',
   readingTitle: '盘口解读',
   warningsTitle: '盘口预警',
+  hitsLink: '更多比赛复盘',
   analyses: [trend, fairLine, sameLine, traders],
   panel: [traders, trend, fairLine, sameLine],
   first: trend,

@@ -34,6 +34,8 @@ export interface OddsProduct {
   analysesTitle: string
   readingTitle: string
   warningsTitle: string
+  /** Leads from its latest hits to all that it warns of. */
+  hitsLink?: string
   analyses: readonly Analysis[]
   /** In the order in which a match's page shows them, and the one that is seen first there. */
   panel: readonly Analysis[]
