@@ -10,7 +10,7 @@ import type {
   ProductOffer,
   Purchases,
 } from '@/goods/api'
-import type { Banker, BankerReview, PastDay, Pick, Picks } from '@/goods/bankers'
+import type { Banker, BankerReview, PastDay, SinglePick, Picks } from '@/goods/bankers'
 import type { Upset, Upsets } from '@/goods/upsets'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { matchOf, worth } from './match/common'
@@ -126,7 +126,7 @@ function upset(request: Request, match: Match): Upset {
     is_jingxuan: value > 5 ? 1 : 0,
   }
 }
-function pick(request: Request, match: Match): Pick {
+function pick(request: Request, match: Match): SinglePick {
   const random = request.world.random.part(`tuscal/${match.id}`)
   const [home, away] = match.expected
   const goals = [Math.round(home), Math.round(away)]

@@ -1,11 +1,11 @@
 import { PAGE_SIZE } from './api'
-import { pickCells, type Pick, type Picks } from './bankers'
+import { pickCells, type SinglePick, type Picks } from './bankers'
 import { introduction } from './introductions/tuscal'
 import { describe, matchCount, percent } from './product'
 import { publishProduct } from './ProductPage'
 import TuscalBankers from './TuscalBankers.vue'
 
-const tuscal = describe<Pick, Picks>({
+const tuscal = describe<SinglePick, Picks>({
   key: 'tuscal',
   path: 'radar',
   hasPools: true,

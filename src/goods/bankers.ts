@@ -5,7 +5,7 @@ import { percent, type Cell } from './product'
 type Numeric = number | string
 
 /** A match with the one result to bet on. */
-export interface Pick extends ProductMatch {
+export interface SinglePick extends ProductMatch {
   predict_option?: readonly string[]
   score_option?: readonly string[]
   renqi_pro?: Numeric
@@ -18,7 +18,7 @@ export type BankerKind = keyof typeof bankers
 /** An empty list: no match was good enough. */
 type PerBanker<T> = Readonly<Partial<Record<BankerKind, T | readonly never[]>>>
 
-interface Record7 {
+interface Tally {
   hit_rate: Numeric
   num: Numeric
   hit_num: Numeric
@@ -31,12 +31,12 @@ export interface PastBanker {
 }
 export type PastDay = PerBanker<PastBanker> & { run_date: string }
 export interface BankerReview {
-  replay?: Readonly<Record<BankerKind, { cycle_7?: Record7; cycle_10?: Record7 }>> | readonly never[]
+  replay?: Readonly<Record<BankerKind, { cycle_7?: Tally; cycle_10?: Tally }>> | readonly never[]
   replayList?: readonly PastDay[]
 }
 export interface Picks {
   lottery_no?: string
-  radar?: readonly Pick[]
+  radar?: readonly SinglePick[]
   sandan?: BankerReview
   head?: { danqi_avg?: Numeric; hot_count?: Numeric; sandan_hit?: Numeric }
 }
@@ -69,7 +69,7 @@ export function pickCells({
   score_option,
   renqi_pro,
   leida_exponent,
-}: Pick): readonly Cell[] {
+}: SinglePick): readonly Cell[] {
   const isHot = Number(renqi_pro) > 0.6
   return [
     {

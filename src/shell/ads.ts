@@ -1,12 +1,11 @@
 import { getInterstitial, type Ad } from './api'
-import { later } from './later'
 import { native } from './native'
 import { hasAndroidShell } from './native'
 import { viewport } from './viewport'
 import { gotoWebViewOutside, openLink } from './webview'
 
 /** Opens a data product by its key; the area that sells them says how. */
-let openProduct: (key: string) => void = () => later('goods/GoodsTouzhujuece')
+let openProduct: (key: string) => void = () => {}
 export const setProductOpener = (opener: typeof openProduct) => void (openProduct = opener)
 
 /** Follows an advertisement: to a data product, or to exactly the address that it names. */
