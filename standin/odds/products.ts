@@ -42,15 +42,17 @@ function purchaseOf(request: Request, product: ProductKey): Purchase {
     )
   const now = Math.floor(world.now.getTime() / 1000)
   const isMonthly = has('Month')
+  const { month_price: former } = PRICES[product]
+  const sale = { discount: 8, price: former, discount_price: former * 0.8, end_time: now + 93784, now }
+  const isOnSale = product === 'fendri'
   return {
     ...PRICES[product],
+    // What it costs now; the former price stands with the sale.
+    ...(isOnSale && { month_price: sale.discount_price }),
     is_buy: isMonthly || (matchId !== undefined && has('Match', matchId)),
     type: `${NAMES[product]}_${isMonthly ? 'Month' : 'Match'}`,
     end_day: isMonthly ? MONTH : 8,
-    month_discount:
-      product === 'fendri'
-        ? { discount: 8, price: 68, discount_price: 54.4, end_time: now + 93784, now }
-        : [],
+    month_discount: isOnSale ? sale : [],
     match_discount: [],
     time: now,
   }
