@@ -5,6 +5,7 @@ import { recordOf } from '../standin/project/record'
 import type { World } from '../standin/world'
 import { asUser, expect, late, refuse, source, tap, test } from './app'
 
+const POSTS = Array.from({ length: 6 }, (_, at) => `第 ${at + 1} 条动态`)
 const FOLLOW = '/user/relation/follow/'
 const home = (page: Page) => page.locator('#mine_homepage')
 
@@ -13,6 +14,7 @@ function strangers(world: World) {
   const [first, second] = world.users.all.slice(6)
   if (!first || !second) throw new Error('There are too few users')
   const community = communityOf(world)
+  for (const text of POSTS) community.publish(first, { text })
   community.publish(second, { text: `@${first.name} 一起看，你请客` })
   community.publish(first, { text: `@${second.name} 今晚看球吗` })
   return { first, second }
@@ -29,7 +31,7 @@ test('From a post to its author, to another user and back; following shows at on
   await page.locator('#app_livecircle').getByRole('tab', { name: '彩友圈' }).click()
   await page.locator('#app_livecircle article').first().getByText(first.name, { exact: true }).click()
 
-  const name = home(page).locator('section b').first()
+  const name = home(page).locator('section b').filter({ visible: true }).first()
   await expect(name).toHaveText(first.name)
   const button = home(page).getByRole('button', { name: /^(已|互相)?关注$/ })
   standin.disturb(FOLLOW, late(700), 1)
@@ -45,7 +47,10 @@ test('From a post to its author, to another user and back; following shows at on
   await page.getByRole('button', { name: '确定' }).click()
   await expect(button).toHaveText('已关注')
 
-  await home(page).getByText(`@${second.name}`).click()
+  const scroller = home(page).locator('.scroller').first()
+  await scroller.evaluate(element => (element.scrollTop = 120))
+  // A real click would scroll first.
+  await home(page).getByText(`@${second.name}`).dispatchEvent('click')
   await expect(name).toHaveText(second.name)
   await home(page).getByText(`@${first.name}`).click()
   await expect(name).toHaveText(first.name)
@@ -56,6 +61,7 @@ test('From a post to its author, to another user and back; following shows at on
   }
   await expect(button).toHaveText('已关注')
   // Both are as they were, and nothing was loaded for that.
+  expect(await scroller.evaluate(element => element.scrollTop)).toBe(120)
   expect(standin.callsOf('/member/center/feedlist/')).toHaveLength(asked)
   await home(page).getByLabel('返回').click()
   await expect(page.locator('#app_livecircle')).toBeVisible()
@@ -92,7 +98,7 @@ test('A user shares his ticket, and buys one that others share', async ({ page, 
   await page.getByPlaceholder('您可以写140字以内').fill('<b>看好</b>主队')
   await page.getByRole('button', { name: '全部公开' }).click()
   await page.getByRole('button', { name: '5%' }).click()
-  await page.getByRole('button', { name: '8%' }).click()
+  await page.getByRole('menuitemradio', { name: '8%' }).click()
   await share.click()
   await expect(page.getByText('晒单成功', { exact: true })).toBeVisible()
   const [shared] = boardOf(world).entries

@@ -20,7 +20,7 @@ export class Feed extends Controller implements ListState<FeedItem> {
   constructor(
     readonly kind: FeedKind,
     private readonly owner: () => Id,
-    /** Runs when the list is pulled down: everything above it is loaded anew, too. */
+    /** Runs when the user asks for it anew: so is everything above it. */
     private readonly onPull: () => unknown,
   ) {
     super()
@@ -40,7 +40,7 @@ export class Feed extends Controller implements ListState<FeedItem> {
   }
 
   reload(isPulled = false): Promise<unknown> {
-    if (isPulled) this.onPull()
+    if (isPulled || this.state === 'failed') this.onPull()
     return this.list.reload(isPulled)
   }
   more() {

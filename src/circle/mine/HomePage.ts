@@ -19,13 +19,19 @@ const UNKNOWN = 1
 /** What a user shows of himself: who he is, how he does, and all that he has published. */
 export class HomePage extends SlotPage {
   readonly pageId = 'mine_homepage'
-  member: Member | undefined
+  /** Those from whom the user has gone to the next one, and at the end the one in front. */
+  readonly members: Member[] = []
   /** Finds a user who is known by his name only. */
   readonly finding = new Loader({ refusal: 'none' })
   readonly actions = markRaw(new PostActions({ event: EVENT, reload: () => this.member?.refresh() }))
 
+  get member() {
+    const { isLoading, hasFailed } = this.finding
+    return isLoading || hasFailed ? undefined : this.members.at(-1)
+  }
+
   async showHomePage({ username, userid }: { username: string; userid: Id }) {
-    this.member = undefined
+    this.finding.reset()
     this.show()
     ggLog('gerenzhuye')
     this.count()
@@ -36,7 +42,7 @@ export class HomePage extends SlotPage {
   }
   private async enter(userName: string, userId: Id) {
     const member = new Member(userName, userId)
-    this.member = member
+    this.members.push(member)
     member.feed.enter()
     const reply = await member.loadProfile('bar')
     if (reply && !reply.ok && member === this.member) this.refuse(reply, reply.code === UNKNOWN)
@@ -49,11 +55,15 @@ export class HomePage extends SlotPage {
 
   /** Back from another user, this one is as he was. */
   protected override remember() {
-    const { member } = this
-    return member && (() => void (this.member = member))
+    const { length } = this.members
+    if (!length) return undefined
+    return () => {
+      this.finding.reset()
+      this.members.length = length
+    }
   }
   private readonly reopen = () => {
-    const { userName: username = '', userId: userid = '' } = this.member ?? {}
+    const { userName: username = '', userId: userid = '' } = this.members.pop() ?? {}
     void this.showHomePage({ username, userid })
   }
 

@@ -11,6 +11,7 @@ import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
 
 /** A user as his page shows him, with all that was loaded for him. Another user is another one of these. */
 export class Member extends Controller {
+  readonly key = Symbol('member')
   readonly loading = new Loader({ refusal: 'none' })
   profile: Profile | undefined
   /** The feed in front. */

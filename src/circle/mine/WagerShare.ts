@@ -51,7 +51,7 @@ export class WagerShare extends Page {
     this.show()
     const reply = await this.loading.load(getSharingTerms())
     if (!reply?.ok) return
-    const { promotion = '', openList, mc_bonus_default } = reply.info
+    const { promotion = '', openList = [], mc_bonus_default } = reply.info
     this.terms = reply.info
     this.promotion = promotion
     this.type = openList[0]?.type ?? this.type

@@ -3,6 +3,7 @@ import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { httpLog } from '@/shell/request'
 import { onSessionEnd, onSessionStart } from '@/shell/session'
+import type { Id } from '../entity'
 import type { Relation } from '../follow'
 import { openUser } from '../links'
 import {
@@ -12,7 +13,6 @@ import {
   WEEK_RANKING,
   type RankedOwner,
   type Ranking,
-  type Week,
 } from './api'
 import WagerTotalTopView from './WagerTotalTop.vue'
 
@@ -28,9 +28,9 @@ const visits = ['zhouyinglibang', 'zuoriyingli']
 export class WagerTotalTop extends Page {
   readonly pageId = 'wager_wagertotaltop'
   index = 0
-  /** Those that can be chosen; the chosen one, the newest without it. */
-  weeks: readonly Week[] = []
-  private chosenWeek: Week | undefined
+  /** Those that can be chosen, the newest first. */
+  weeks: readonly { value: Id; text: string }[] = []
+  private chosenWeek: Id = ''
   /** How the user stands to those whom he has followed here since. */
   readonly relations = new Map<string, Relation>()
 
@@ -38,9 +38,13 @@ export class WagerTotalTop extends Page {
     ...options,
     fetch: async () => {
       const { chosenWeek } = this
-      const reply = await getWeekRanking(chosenWeek?.[4] ?? '')
+      const reply = await getWeekRanking(chosenWeek)
       httpLog(WEEK_RANKING, reply)
-      if (reply.ok && !chosenWeek) this.weeks = reply.info.weeks ?? []
+      if (reply.ok && !chosenWeek)
+        this.weeks = (reply.info.weeks ?? []).map(week => ({
+          value: week[4],
+          text: `${week[0]} - ${week[1]}`,
+        }))
       return reply
     },
   })
@@ -57,7 +61,7 @@ export class WagerTotalTop extends Page {
     return [this.byWeek, this.ofYesterday]
   }
   get week() {
-    return this.chosenWeek ?? this.weeks[0]
+    return this.chosenWeek || (this.weeks[0]?.value ?? '')
   }
 
   getData(index = 0) {
@@ -71,7 +75,7 @@ export class WagerTotalTop extends Page {
     const list = this.lists[index]
     if (list?.state === 'idle') void list.reload()
   }
-  chooseWeek(week: Week) {
+  chooseWeek(week: Id) {
     this.chosenWeek = week
     void this.byWeek.reload()
   }

@@ -256,7 +256,7 @@ export interface SharingTerms {
   promotion?: string
   /** What there is to know before. */
   bonus_str?: string
-  openList: readonly { type: string; str: string }[]
+  openList?: readonly { type: string; str: string }[]
   /** The owner's part of what others win, in percent, and in words. */
   mc_bonus_default?: Numeric
   bonus?: string
