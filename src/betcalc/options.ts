@@ -134,6 +134,8 @@ export function scoreGroups({ options }: SportsPlay) {
 }
 
 export type Sport = 'football' | 'basketball'
+/** What the servers call them. */
+export const sportIds = { football: 1, basketball: 8 } as const satisfies Record<Sport, number>
 
 interface Found {
   play: string

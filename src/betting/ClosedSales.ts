@@ -1,4 +1,4 @@
-import type { Sport } from '@/betcalc/options'
+import { sportIds, type Sport } from '@/betcalc/options'
 import { config } from '@/shell/config'
 import { callMethod } from '@/shell/request'
 
@@ -19,8 +19,6 @@ export interface ReferenceDay {
   date: string
   list: readonly ReferenceMatch[]
 }
-
-const sportIds: Record<Sport, number> = { football: 1, basketball: 8 }
 
 export const getReferenceMatches = (sport: Sport) =>
   callMethod<readonly ReferenceDay[]>('mc.data.schedule.RecommendScheduleList', {

@@ -1,4 +1,5 @@
-import type { Sport, SportsOption } from '@/betcalc/options'
+import { sportIds, type Sport, type SportsOption } from '@/betcalc/options'
+import { isThere } from '@/match/figures'
 import type { Fold } from '@/ui/FoldList.vue'
 
 /** A match as the schedule gives it. */
@@ -81,17 +82,15 @@ export function teamsOf(match: ScheduleMatch, sport: Sport): readonly [Team, Tea
   return sport === 'football' ? [home, away] : [away, home]
 }
 
-const sports: Readonly<Partial<Record<string, Sport>>> = { 1: 'football', 8: 'basketball' }
 /** Other sports have no pages about their matches. */
-export const sportOf = ({ sport_id }: ScheduleMatch) => sports[sport_id ?? '']
+export const sportOf = ({ sport_id }: ScheduleMatch) =>
+  (['football', 'basketball'] as const).find(sport => sportIds[sport] === Number(sport_id))
 
 export const numberOf = (match: ScheduleMatch) => match.MatchOrderCn?.slice(2) ?? match.MatchOrder
 
 /** The score, once there is one. */
-export const scoreOf = ({ HomeGoals, AwayGoals }: ScheduleMatch) =>
-  [HomeGoals, AwayGoals].every(goals => goals !== undefined && goals !== '' && Number(goals) !== -1)
-    ? `${HomeGoals} : ${AwayGoals}`
-    : undefined
+const scoreOf = ({ HomeGoals, AwayGoals }: ScheduleMatch) =>
+  [HomeGoals, AwayGoals].every(isThere) ? `${HomeGoals} : ${AwayGoals}` : undefined
 /** Names the options on who wins. The score stands in the place of the draw. */
 export const resultLabel =
   (match: ScheduleMatch) =>

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { isThere } from '@/match/figures'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 
@@ -69,7 +70,6 @@ export interface ScoreMatch {
   scorer?: { readonly side: Side }
 }
 
-const isThere = (goals: Value | undefined) => goals !== undefined && goals !== '' && Number(goals) >= 0
 export const hasScore = ({ HomeGoals }: ScoreMatch) => isThere(HomeGoals)
 export const isGoing = (match: ScoreMatch) => isPlaying(match.Status) && hasScore(match)
 export const isOver = (match: ScoreMatch) => isEnded(match.Status)

@@ -1,9 +1,8 @@
 import { markRaw } from 'vue'
+import { sportIds } from '@/betcalc/options'
 import { getNotes, type Note, type NoteSort } from './api'
 import NotesPane from './NotesPane.vue'
 import { SharedList } from './SharedList'
-
-const sportIds = { football: 1, basketball: 8 }
 
 /** What users think of the matches. */
 export class Notes extends SharedList<Note> {

@@ -1,3 +1,4 @@
+import { sportIds, type Sport } from '@/betcalc/options'
 import { callMethod, callPath, device, source } from '@/shell/request'
 import type { ByResult, Filled, Numeric } from '../api'
 
@@ -7,7 +8,7 @@ export type BetKind = keyof typeof betKinds
 
 /** The odds of one bookmaker for one match. */
 export interface Offer {
-  sport: 'football' | 'basketball'
+  sport: Sport
   kind: BetKind
   matchId: string
   providerId: Numeric
@@ -38,10 +39,9 @@ export interface OddsHistory {
   end_stat?: SameOdds
   changeOdds?: readonly OddsChange[]
 }
-const SPORTS = { football: 1, basketball: 8 }
 export const getOddsHistory = ({ sport, kind, matchId, providerId }: Offer) =>
   callMethod<OddsHistory>('mc.data.stat.getstat', {
-    SportId: SPORTS[sport],
+    SportId: sportIds[sport],
     MatchID: matchId,
     LId: providerId,
     bettingTypeId: betKinds[kind],

@@ -1,10 +1,10 @@
+import type { Sport, sportIds } from '@/betcalc/options'
 import type { Paid } from '@/circle/PriceFooter.vue'
 import type { Flag } from '@/project/record'
 import { callMethod, envelope, user } from '@/shell/request'
 import type { Filled, Numeric } from '../api'
 
-/** 1 football, 8 basketball. */
-export type SportId = 1 | 8
+export type SportId = (typeof sportIds)[Sport]
 /** Whose attitudes: everybody's, the experts', those that cost something, those of whom the user follows. */
 export type NodeType = 'all' | 'verify' | 'fee' | 'relation'
 /** What they are about: anything, the result, the result with the handicap, the score. */
