@@ -2,6 +2,7 @@ import { computeCombineNum } from './combinations'
 import { findOption, footballPlays, type Sport } from './options'
 import { passMatches } from './passTypes'
 import { passSum } from './passSum'
+import { BET_PRICE } from './price'
 import { topSum } from './topSum'
 
 /** A match of a ticket that may hold options of several plays at once. */
@@ -15,8 +16,6 @@ export interface MixMatch {
 
 const MOST_COMBINATIONS = 100_000
 const SMALL_TICKET = 15
-/** Yuan for one bet. */
-const STAKE = 2
 
 /** The number of bets, or `false` for a ticket that is too large. */
 export function getMixZhuShu(sport: Sport, matches: readonly MixMatch[], passes: readonly string[]) {
@@ -35,7 +34,7 @@ export function getMixPrize(sport: Sport, matches: readonly MixMatch[], passes: 
     entries: playsOf(sport, match).size,
     isBanker: match.isBanker,
   }))
-  return STAKE * topSum(best, passes)
+  return BET_PRICE * topSum(best, passes)
 }
 
 const playsOf = (sport: Sport, { picks }: MixMatch) =>

@@ -1,4 +1,5 @@
 import { passMatches } from '@/betcalc/passTypes'
+import { BET_PRICE } from '@/betcalc/price'
 import { Controller, derived } from '@/shell/Controller'
 import { TypedNumber } from '@/ui/keypad'
 import { isSingle, isStopped, type BetMatch } from './match'
@@ -7,8 +8,6 @@ import { Picks } from './Picks'
 import type { BetPlay, Picked } from './play'
 import { upTo50000, type Ticket } from './ticket'
 import { writePicks } from './writePicks'
-
-const BET_PRICE = 2
 
 /** Where options are picked: the ticket itself, or a draft that may go into it. */
 export interface Picking {

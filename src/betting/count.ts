@@ -1,9 +1,8 @@
 import { getMixPrize, getMixZhuShu } from '@/betcalc/mix'
 import type { Sport } from '@/betcalc/options'
+import { BET_PRICE } from '@/betcalc/price'
 import { getSportteryWDLZhuShu } from '@/betcalc/sports'
 import type { Picked } from './play'
-
-const BET_PRICE = 2
 
 /** What a ticket comes to while its multiple is 1. */
 export interface Count {

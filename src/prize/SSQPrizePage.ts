@@ -1,3 +1,4 @@
+import { priceOf } from '@/betcalc/price'
 import { ssq, superLotto } from '@/numbers/balls'
 import type { Play, Zone } from '@/numbers/play'
 import { Selection } from '@/numbers/Selection'
@@ -38,7 +39,7 @@ export class SSQPrizePage extends Page {
     return this.play.count(this.chosen)
   }
   get money() {
-    return this.bets * (this.addsOn ? 3 : 2) * this.multiple.value
+    return this.bets * priceOf(this.addsOn) * this.multiple.value
   }
   private get ticket(): PastTicket {
     const { LotteryType = '', LotteryNo = '' } = this.draw ?? {}

@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { getNameByType } from '@/betcalc/lotteries'
+import { BET_PRICE } from '@/betcalc/price'
 import type { Period } from '@/numbers/api'
 import type { Chosen, Play, Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
@@ -78,7 +79,7 @@ export abstract class ChartPage extends Page {
     return this.play.count(this.chosen)
   }
   get money() {
-    return this.bets * (this.origin?.confirm.price ?? 2)
+    return this.bets * (this.origin?.confirm.price ?? BET_PRICE)
   }
   /** What is picked, or still to be picked, in a few words. */
   abstract get sum(): string

@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { BET_PRICE } from '@/betcalc/price'
 import { saveTicket } from '@/betting/saveTicket'
 import type { Route, Ticket } from '@/betting/ticket'
 import { TicketMaker } from '@/betting/TicketMaker'
@@ -108,7 +109,7 @@ export class SportteryWDLPrizeDetail extends TicketMaker {
     return this.isChanged ? this.rows.reduce((sum, { bets }) => sum + bets, 0) : (this.planned?.bets ?? 0)
   }
   get money() {
-    return this.isChanged ? this.bets * 2 : (this.planned?.money ?? 0)
+    return this.isChanged ? this.bets * BET_PRICE : (this.planned?.money ?? 0)
   }
 
   private readonly winning = derived(() => (this.plan ? winningLines(this.plan) : []))

@@ -1,3 +1,4 @@
+import { priceOf } from '@/betcalc/price'
 import { Maker } from '@/betting/makeProject'
 import { derived } from '@/shell/Controller'
 import { alert, tip } from '@/shell/msg'
@@ -65,7 +66,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
 
   /** Of one bet. */
   get price() {
-    return this.addsOn ? 3 : 2
+    return priceOf(this.addsOn)
   }
   get money() {
     return this.bets * this.price * this.multiple.value * this.periods.value

@@ -1,3 +1,4 @@
+import { BET_PRICE } from '@/betcalc/price'
 import { inputs, type Wishes } from './wishes'
 
 /** What one multiple of a ticket costs and wins, in yuan. */
@@ -6,12 +7,10 @@ export interface Stake {
   readonly win: readonly [least: number, most: number]
 }
 
-const BET = 2
-
 /** For each period the least multiple with which a prize there reaches the goal. */
 export function planMultiples({ bets, win: [prize] }: Stake, { periods, multiple, ...wishes }: Wishes) {
   // In hundredths, so that all numbers are whole.
-  const cost = BET * bets * (wishes.goal === 'percent' ? 100 + wishes.percent : 100)
+  const cost = BET_PRICE * bets * (wishes.goal === 'percent' ? 100 + wishes.percent : 100)
   const extra = wishes.goal === 'yuan' ? 100 * wishes.yuan : 0
   const gain = 100 * prize - cost
   const multiples: number[] = []
@@ -40,7 +39,7 @@ export function planPeriods({ bets, win }: Stake, multiples: readonly number[], 
   const prizes = [...new Set(win)].filter(prize => prize > 0)
   let spent = 0
   return multiples.map((multiple): PlannedPeriod => {
-    spent += BET * bets * multiple
+    spent += BET_PRICE * bets * multiple
     const profits = prizes.map(prize => prize * multiple - spent)
     const rates = profits.map(profit => Math.ceil((100 * profit) / spent))
     const [least = Infinity] = goal === 'yuan' ? profits : rates

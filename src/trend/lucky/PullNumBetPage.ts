@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { BET_PRICE } from '@/betcalc/price'
 import { Maker } from '@/betting/makeProject'
 import { drums, readBalls } from '@/numbers/balls'
 import type { NumberTicket } from '@/numbers/confirm/api'
@@ -15,7 +16,6 @@ import { getWins, type Win } from './api'
 import PullNumBetPageView from './PullNumBetPage.vue'
 
 const MOST_LINES = 50
-const PRICE = 2
 
 /** A line that the user has pulled down, with what it has won so far. */
 export interface PulledLine extends Line, Recommended {
@@ -68,7 +68,7 @@ export class PullNumBetPage extends Maker<NumberTicket> {
     return this.pulled.filter(({ LotteryNo }) => LotteryNo === this.sale.period?.LotteryNo)
   }
   get money() {
-    return this.lines.length * PRICE
+    return this.lines.length * BET_PRICE
   }
 
   readonly getPullNum = async () => {

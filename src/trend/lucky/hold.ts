@@ -1,3 +1,4 @@
+import { BET_PRICE } from '@/betcalc/price'
 import { drums, lineOf } from '@/numbers/balls'
 import type { TaggedNumbers } from '@/numbers/confirm/api'
 import { savePlan, type PlanMaker } from '@/numbers/confirm/save'
@@ -37,8 +38,7 @@ export const spans = [
   [15, '一月'],
   [155, '一年'],
 ] as const
-const PRICE = 2
-export const priceOf = (periods: number) => periods * PRICE
+export const priceOf = (periods: number) => periods * BET_PRICE
 
 /** Bets on a line in each of the next periods. */
 export function hold(
