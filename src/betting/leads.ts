@@ -6,6 +6,9 @@ import type { MatchBetPage } from './MatchBetPage'
 
 // Where the betting pages lead, besides to a match.
 
+/** From play to play; each page keeps the way back that it had. */
+export const toPlay = (screen: () => Promise<{ default: MatchBetPage }>) => () =>
+  open(screen(), page => page.enter(), 'kept')
 /** What the matches of a betting day came to. */
 export const toResults = (lottery: string, day: string) =>
   open(import('@/prize/PrizeDetail'), page => page.getData(lottery, day))

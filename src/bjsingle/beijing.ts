@@ -2,22 +2,17 @@ import type { SportsOption } from '@/betcalc/options'
 import { passMatches, passSizes, passTypes } from '@/betcalc/passTypes'
 import { getSchedule, type ScheduleInfo } from '@/betting/api'
 import { plainCount, type Count } from '@/betting/count'
+import { toPlay } from '@/betting/leads'
 import type { BetMatch, ScheduleMatch } from '@/betting/match'
-import type { MatchBetPage } from '@/betting/MatchBetPage'
 import { isPlain } from '@/betting/passes'
 import type { BetKeys, BetPlay, Picked, PlayLink } from '@/betting/play'
-import { open } from '@/shell/open'
-
-/** Each page keeps the way back that it had. */
-const to = (screen: () => Promise<{ default: MatchBetPage }>) => () =>
-  open(screen(), page => page.enter(), 'kept')
 
 /** The menu that leads from one Beijing page to another. */
 const links: readonly PlayLink[] = [
-  { name: '单场胜平负', pageId: 'home_wdlpage', open: to(() => import('./WDLPage')) },
-  { name: '单场比分', pageId: 'home_scorepage', open: to(() => import('./ScorePage')) },
-  { name: '胜负过关', pageId: 'home_bjwlpage', open: to(() => import('./BJWLPage')) },
-  { name: '单场总进球', pageId: 'home_totalgoalspage', open: to(() => import('./TotalGoalsPage')) },
+  { name: '单场胜平负', pageId: 'home_wdlpage', open: toPlay(() => import('./WDLPage')) },
+  { name: '单场比分', pageId: 'home_scorepage', open: toPlay(() => import('./ScorePage')) },
+  { name: '胜负过关', pageId: 'home_bjwlpage', open: toPlay(() => import('./BJWLPage')) },
+  { name: '单场总进球', pageId: 'home_totalgoalspage', open: toPlay(() => import('./TotalGoalsPage')) },
 ]
 
 // ---- the schedule ----

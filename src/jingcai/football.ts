@@ -1,10 +1,8 @@
 import { footballPlays, type SportsOption } from '@/betcalc/options'
-import type { BetMatch, ScheduleMatch } from '@/betting/match'
-import { isStopped } from '@/betting/match'
+import { toPlay } from '@/betting/leads'
+import { isStopped, type BetMatch, type ScheduleMatch } from '@/betting/match'
 import { jingcaiPasses } from '@/betting/passes'
-import type { MatchBetPage } from '@/betting/MatchBetPage'
 import type { BetPlay, Play, PlayLink } from '@/betting/play'
-import { open } from '@/shell/open'
 import { FootballTickets } from './more/HotTickets'
 import { Notes } from './more/Notes'
 
@@ -24,29 +22,25 @@ export const lists = {
   onSale: (match: ScheduleMatch) => match.EnableBuy === 'Y',
 }
 
-/** Each page keeps the way back that it had. */
-const to = (screen: () => Promise<{ default: MatchBetPage }>) => () =>
-  open(screen(), page => page.enter(), 'kept')
-
 /** The menu that leads from one football page to another. */
 const links: readonly PlayLink[] = [
-  { name: '竞彩足球', pageId: 'home_sportterywdlpage', open: to(() => import('./SportteryWDLPage')) },
-  { name: '竞彩比分', pageId: 'home_sportteryscorepage', open: to(() => import('./SportteryScorePage')) },
+  { name: '竞彩足球', pageId: 'home_sportterywdlpage', open: toPlay(() => import('./SportteryWDLPage')) },
+  { name: '竞彩比分', pageId: 'home_sportteryscorepage', open: toPlay(() => import('./SportteryScorePage')) },
   {
     name: '竞彩混合',
     pageId: 'home_sportterysoccermixpage',
-    open: to(() => import('./SportterySoccerMixPage')),
+    open: toPlay(() => import('./SportterySoccerMixPage')),
   },
-  { name: '猜一场', pageId: 'home_danguanpeipage', open: to(() => import('./more/DanGuanPeiPage')) },
+  { name: '猜一场', pageId: 'home_danguanpeipage', open: toPlay(() => import('./more/DanGuanPeiPage')) },
   {
     name: '竞彩总进球',
     pageId: 'home_sportterytotalgoalspage',
-    open: to(() => import('./SportteryTotalGoalsPage')),
+    open: toPlay(() => import('./SportteryTotalGoalsPage')),
   },
   {
     name: '竞彩半全场',
     pageId: 'home_sportteryhalffullpage',
-    open: to(() => import('./SportteryHalfFullPage')),
+    open: toPlay(() => import('./SportteryHalfFullPage')),
   },
 ]
 

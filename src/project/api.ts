@@ -1,3 +1,4 @@
+import { buyTicket } from '@/numbers/confirm/api'
 import { config } from '@/shell/config'
 import { bare, callMethod, callPath, envelope, source, succeeded, user, version } from '@/shell/request'
 import type { Flag, PairLine, StatusStep, TicketRecord } from './record'
@@ -70,23 +71,8 @@ export const getPeriod = (LotteryType: string) =>
   )
 
 /** Buys the picks of a ticket once more. */
-export const buyAgain = ({ WagerID, LotteryType, mulit }: TicketRecord, LotteryNo: string) =>
-  callMethod<{ projectId: string }>(
-    'mc.trade.buy.buyLottery',
-    {
-      WagerID,
-      LotteryNo,
-      Multiple: mulit,
-      Open: 'no',
-      Share: 0,
-      Assure: 0,
-      Manner: 20,
-      ...(['SSQ', 'SuperLotto'].includes(LotteryType) && { mcver: 112 }),
-      ...source(),
-      ...user(),
-    },
-    { post: true },
-  )
+export const buyAgain = ({ WagerID = '', LotteryType, mulit }: TicketRecord, LotteryNo: string) =>
+  buyTicket(WagerID, { LotteryType, LotteryNo, MultiNum: Number(mulit), Manner: 20 })
 
 export interface StatusEvent {
   title: string

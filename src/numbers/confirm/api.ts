@@ -1,5 +1,6 @@
 import { buyHeldTicket, terms, type AnyTicket } from '@/betting/api'
 import { callMethod, source, user, type Params } from '@/shell/request'
+import { isDrums } from '@/trend/api'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {
@@ -52,8 +53,8 @@ export const holdTicket = (ticket: NumberTicket) =>
         { post: true },
       )
 
-export const buyTicket = (WagerID: string, ticket: NumberTicket) =>
-  buyHeldTicket(WagerID, ticket, ['SSQ', 'SuperLotto'].includes(ticket.LotteryType) ? { mcver: 112 } : {})
+export const buyTicket = (WagerID: string, ticket: AnyTicket & Pick<NumberTicket, 'LotteryType'>) =>
+  buyHeldTicket(WagerID, ticket, isDrums(ticket.LotteryType) ? { mcver: 112 } : {})
 
 /** A ticket that is bought anew in each of several periods. */
 export interface PlanOrder {
