@@ -1,4 +1,5 @@
-import { filled } from '../figures'
+import { filled, worth } from '../figures'
+import { PLAYOFFS } from '../basket/league/tables'
 import { zoneColour } from '../competition/zones'
 import type { Standing } from '../pieces/Standings.vue'
 import type { ConferenceRow, TableKind, TableRow, Tables } from './api'
@@ -9,14 +10,7 @@ export interface Table {
 }
 
 /** What a club is worth: "€12.34亿", cut off where it gets long. */
-export function clubValue(value: TableRow['teamPrice']): string {
-  const amount = Math.trunc(Number(value))
-  if (!(amount > 0)) return '€无数据'
-  if (amount < 1e4) return `€${amount}`
-  if (amount < 1e8) return `€${Math.trunc(amount / 1e4)}万`
-  const part = Math.trunc((amount % 1e8) / 1e6)
-  return `€${Math.trunc(amount / 1e8)}${part ? `.${String(part).padStart(2, '0')}` : ''}亿`
-}
+export const clubValue = (value: TableRow['teamPrice']) => `€${worth(value)}`
 
 interface Column {
   head: string
@@ -67,8 +61,6 @@ export function zonesOf(groups: Tables['groupRanks']) {
 }
 
 const CONFERENCES: Readonly<Record<string, string>> = { east: '东部', west: '西部' }
-/** The first so many go on to the playoffs. */
-const PLAYOFFS = 8
 export const conferenceHeads = ['胜', '负', '胜差', '得分', '失分', '篮板']
 
 export const conferencesOf = (tables: Readonly<Record<string, readonly ConferenceRow[]>>): Table[] =>
