@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, refuse, test } from './app'
 
 test.use({ world: { now: new Date('2026-12-22T22:45:00+08:00') } })
@@ -9,8 +9,8 @@ const toNumbers = async (page: Page, name: string) => {
   await page.getByText(name, { exact: true }).first().click()
 }
 /** Taps balls or digits, such as "红球03". */
-const tap = async (page: Page, ...names: readonly string[]) => {
-  for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+const tap = async (place: Page | Locator, ...names: readonly string[]) => {
+  for (const name of names) await place.getByRole('button', { name, exact: true }).click()
 }
 
 test('The chart ends with the newest draw, and what is picked under it is picked for the ticket', async ({
@@ -67,11 +67,14 @@ test('Digits come back from the chart if that is what it was opened for', async 
   const chart = page.locator('#trend_trendchart')
   const chosen = numbers.locator('[aria-pressed="true"]')
   await tap(page, '前一1')
-  await tap(page, '走势图', '重试', '后区12')
+  await tap(page, '走势图', '重试')
+  // The selection page behind it has the same digits.
+  await tap(chart, '后区12')
   await chart.getByLabel('返回').click()
   await expect(chosen).toHaveText(['1'])
 
-  await tap(page, '导入走势图', '后区12', '后区3')
+  await tap(page, '导入走势图')
+  await tap(chart, '后区12', '后区3')
   await expect(chart.locator('[aria-pressed="true"]')).toHaveText(['1', '3', '12'])
   await tap(page, '下一步')
   await expect(page.getByText('每位至少选1个球')).toBeVisible()
