@@ -3,13 +3,13 @@ import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getThread, type FeedbackThread } from './api'
 import FeedBackDetailsView from './FeedBackDetails.vue'
 
 /** One talk with the operators. */
 export class FeedBackDetails extends Page {
   readonly pageId = 'user_feedbackdetails'
+  override readonly isPersonal = true
   readonly loader = new Loader()
   thread: FeedbackThread | undefined
   private tid = ''
@@ -36,6 +36,4 @@ export class FeedBackDetails extends Page {
   }
 }
 
-const page = publishPage('FeedBackDetailsController', new FeedBackDetails(), FeedBackDetailsView)
-onSessionEnd(() => page.destroy())
-export default page
+export default publishPage('FeedBackDetailsController', new FeedBackDetails(), FeedBackDetailsView)

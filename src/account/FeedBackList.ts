@@ -2,7 +2,6 @@ import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getComplaints, getFeedback, type FeedbackItem } from './api'
 import FeedBackListView from './FeedBackList.vue'
 
@@ -12,6 +11,7 @@ const listOf = (fetch: typeof getFeedback) => new PagedList<FeedbackItem>({ fetc
 /** What the user has written to the operators, and what they have answered. */
 export class FeedBackList extends Page {
   readonly pageId = 'user_feedbacklist'
+  override readonly isPersonal = true
   readonly feedback = listOf(getFeedback)
   readonly complaints = listOf(getComplaints)
   tab = 0
@@ -50,6 +50,4 @@ export class FeedBackList extends Page {
   }
 }
 
-const page = publishPage('FeedBackListController', new FeedBackList(), FeedBackListView)
-onSessionEnd(() => page.destroy())
-export default page
+export default publishPage('FeedBackListController', new FeedBackList(), FeedBackListView)

@@ -10,6 +10,7 @@ export type Check = readonly [isBroken: boolean, text: string]
 
 /** A page with a form. One line over its fields says what is wrong with it, or what has happened. */
 export abstract class FormPage extends Page {
+  override readonly isPersonal: boolean = true
   error = ''
   notice = ''
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })

@@ -10,6 +10,7 @@ import RegisteGuideView from './RegisteGuide.vue'
 /** Greets a new user and proposes whom to follow. */
 export class RegisteGuide extends Page {
   readonly pageId = 'user_registeguide'
+  override readonly isPersonal = true
   readonly loader = new Loader()
   experts: Expert[] = []
 

@@ -7,7 +7,7 @@ import { confirm } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { endSession, onSessionEnd, requireLogin, session } from '@/shell/session'
+import { endSession, requireLogin, session } from '@/shell/session'
 import { gotoNetless, openUrl } from '@/shell/webview'
 import { leaveAccount } from './me'
 import SettingView from './Setting.vue'
@@ -25,6 +25,7 @@ const FROM_STORE = ['3', '8']
 /** All that a user can settle about his account. */
 export class Setting extends Page {
   readonly pageId = 'user_setting'
+  override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
   account: AuthInfo | undefined
 
@@ -123,7 +124,4 @@ export class Setting extends Page {
   }
 }
 
-const page = publishPage('SettingController', new Setting(), SettingView)
-/** What it shows is one user's. */
-onSessionEnd(() => page.destroy())
-export default page
+export default publishPage('SettingController', new Setting(), SettingView)

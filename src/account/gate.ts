@@ -18,6 +18,9 @@ let errand: Errand | undefined
 
 /** A page on the way in. When the user has left them all, his errand is off. */
 export abstract class EntryPage extends FormPage {
+  /** It outlasts the user whose place the next one takes. */
+  override readonly isPersonal = false
+
   override destroy() {
     super.destroy()
     if (entries().length === 0) errand = undefined

@@ -1,5 +1,6 @@
 import { markRaw, type Component } from 'vue'
 import { Controller, publish } from './Controller'
+import { onSessionEnd } from './session'
 import { viewport } from './viewport'
 
 export type Action = () => void
@@ -11,6 +12,8 @@ export abstract class Page extends Controller {
   readonly staysAlive: boolean = false
   /** Left only through its own back arrow: neither the Back key nor a clean-up touches it. */
   readonly isStubborn: boolean = false
+  /** Holds something of the user, and closes when he has gone. */
+  readonly isPersonal: boolean = false
 
   declare view: Component
 
@@ -43,5 +46,6 @@ export abstract class Page extends Controller {
 /** Publishes a page's controller together with the view that draws it and gets it as its `page`. */
 export function publishPage<P extends Page>(alias: string, page: P, view: Component): P {
   page.view = markRaw(view)
+  if (page.isPersonal) onSessionEnd(() => page.destroy())
   return publish(alias, page)
 }

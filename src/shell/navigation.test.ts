@@ -5,6 +5,7 @@ import { alert, messageBox } from './msg'
 import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
+import { endSession } from './session'
 import { getAddGoBackNum, getDelGoBackNum, SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
@@ -20,6 +21,9 @@ class Plain extends Page {
   ) {
     super()
   }
+}
+class Personal extends Plain {
+  override readonly isPersonal = true
 }
 class Match extends SlotPage {
   readonly pageId = 'match'
@@ -100,6 +104,15 @@ test('a clean-up leaves what stays alive, what is stubborn and what the caller n
   for (const it of [page('kept', true), page('stubborn', false, true), page('named'), page('gone')]) it.show()
   GC('named')
   expect(ids()).toEqual(['app_viewport', 'kept', 'stubborn', 'named'])
+})
+
+test('what is personal closes and is forgotten when the user has gone', () => {
+  const card = publishPage('card', new Personal('card'), view)
+  for (const it of [page('rules'), card]) it.show()
+  card.picks.add(7)
+  endSession()
+  expect(ids()).toEqual(['app_viewport', 'rules'])
+  expect([...card.picks]).toEqual([])
 })
 
 test('the Back key takes the message first, then the pop-up, then the page, then asks before it quits', async () => {

@@ -3,13 +3,13 @@ import { openPost } from '@/circle/links'
 import type { Kind } from '@/circle/entity'
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import { getBill, type BillDetail } from './api'
 import BalanceBillDetailView from './BalanceBillDetail.vue'
 
 /** One bill, with the way to what was paid for. */
 export class BalanceBillDetail extends Page {
   readonly pageId = 'account_balancebilldetail'
+  override readonly isPersonal = true
   readonly loading = new Loader()
   id: number | string = ''
   bill: BillDetail | undefined
@@ -35,6 +35,4 @@ export class BalanceBillDetail extends Page {
   }
 }
 
-const page = new BalanceBillDetail()
-onSessionEnd(() => page.destroy())
-export default publishPage('BalanceBillDetailController', page, BalanceBillDetailView)
+export default publishPage('BalanceBillDetailController', new BalanceBillDetail(), BalanceBillDetailView)

@@ -2,7 +2,7 @@ import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { siteName } from '@/shell/webview'
 import { getBalance, type Balance, type BillKind } from './api'
 import BalanceManageView from './BalanceManage.vue'
@@ -16,6 +16,7 @@ const statements = {
 /** The wallet: what the user has, what he has earned, and what can't be drawn yet. */
 export class BalanceManage extends Page {
   readonly pageId = 'account_balancemanage'
+  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   balance: Balance | undefined
 
@@ -64,6 +65,4 @@ export class BalanceManage extends Page {
   }
 }
 
-const page = new BalanceManage()
-onSessionEnd(() => page.destroy())
-export default publishPage('BalanceManageController', page, BalanceManageView)
+export default publishPage('BalanceManageController', new BalanceManage(), BalanceManageView)

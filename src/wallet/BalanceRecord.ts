@@ -1,7 +1,6 @@
 import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getBills, type Bill, type BillKind, type Bills } from './api'
 import BalanceRecordView from './BalanceRecord.vue'
 import { periods, type Choice } from './records/filters'
@@ -14,6 +13,7 @@ const spending = { ye: '支出', re: '转入余额' }
 /** The statements of the wallet: every movement of the balance, of what was earned, or of both. */
 export class BalanceRecord extends Page {
   readonly pageId = 'account_balancerecord'
+  override readonly isPersonal = true
   kind: BillKind = ''
   readonly records: Records<Bill, Bills> = new Records<Bill, Bills>({
     refusal: 'alert',
@@ -54,6 +54,4 @@ export class BalanceRecord extends Page {
   }
 }
 
-const page = new BalanceRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('BalanceRecordController', page, BalanceRecordView)
+export default publishPage('BalanceRecordController', new BalanceRecord(), BalanceRecordView)

@@ -1,7 +1,6 @@
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getPromotions, type Promotion, type PromotionKind } from './api'
 import CircleFeeSetView from './CircleFeeSet.vue'
 
@@ -13,6 +12,7 @@ const USUAL_FEE = '6.66'
 /** Lets an author set what his post costs. It keeps nothing: whoever opened it gets the result. */
 export class CircleFeeSet extends Page {
   readonly pageId = 'account_circlefeeset'
+  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'none', refusal: 'none' })
   fee = USUAL_FEE
   /** What the servers say of each promotion; none for posts that can't have one. */
@@ -61,6 +61,4 @@ export class CircleFeeSet extends Page {
   }
 }
 
-const page = new CircleFeeSet()
-onSessionEnd(() => page.destroy())
-export default publishPage('CircleFeeSetController', page, CircleFeeSetView)
+export default publishPage('CircleFeeSetController', new CircleFeeSet(), CircleFeeSetView)

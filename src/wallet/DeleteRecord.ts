@@ -2,7 +2,6 @@ import { Loader } from '@/shell/Loader'
 import { CANCEL, myConfirm, tip } from '@/shell/msg'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { moveTickets } from './api'
 import DeleteRecordView from './DeleteRecord.vue'
@@ -20,6 +19,7 @@ const ALL = 'all'
 /** The recycle bin of the user's tickets. */
 export class DeleteRecord extends Page {
   readonly pageId = 'record_deleterecord'
+  override readonly isPersonal = true
   readonly records = new Records(recycled)
   readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
 
@@ -63,6 +63,4 @@ export class DeleteRecord extends Page {
   }
 }
 
-const page = new DeleteRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('DeleteRecordController', page, DeleteRecordView)
+export default publishPage('DeleteRecordController', new DeleteRecord(), DeleteRecordView)

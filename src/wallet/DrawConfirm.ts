@@ -2,7 +2,7 @@ import { FormPage } from '@/account/FormPage'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { applyDraw, getArrival, type Payout } from './api'
 import DrawConfirmView from './DrawConfirm.vue'
 import { leave } from './leave'
@@ -71,6 +71,4 @@ export class DrawConfirm extends FormPage {
   }
 }
 
-const page = new DrawConfirm()
-onSessionEnd(() => page.destroy())
-export default publishPage('DrawConfirmController', page, DrawConfirmView)
+export default publishPage('DrawConfirmController', new DrawConfirm(), DrawConfirmView)

@@ -2,7 +2,7 @@ import { FormPage } from '@/account/FormPage'
 import { open } from '@/shell/open'
 import { publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { getPayout, type Payout } from './api'
 import DrawInputView from './DrawInput.vue'
 import { leave } from './leave'
@@ -95,6 +95,4 @@ export class DrawInput extends FormPage {
   }
 }
 
-const page = new DrawInput()
-onSessionEnd(() => page.destroy())
-export default publishPage('DrawInputController', page, DrawInputView)
+export default publishPage('DrawInputController', new DrawInput(), DrawInputView)

@@ -5,7 +5,7 @@ import { alert } from '@/shell/msg'
 import type { ShareTarget } from '@/shell/native'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { shareEntries, shareToSocialFun } from '@/shell/share'
 import { showSocialSharePanel } from '@/shell/sheets'
 import { changeHandsel, getGuaranteedPlans, type GuaranteedPlans, type GuaranteedTotal } from './api'
@@ -24,6 +24,7 @@ const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : n
 /** The user's plans that are guaranteed to win, or else are made good. */
 export class ModelBaoRecord extends Page {
   readonly pageId = 'record_modelbaorecord'
+  override readonly isPersonal = true
   readonly records = new Records<RecordLine, GuaranteedPlans>({
     busy: 'mask',
     emptyText: '亲，还没买包赚计划吗？\n不赚Quelra包赔，让你买到赚\n小伙伴们都买疯了',
@@ -84,6 +85,4 @@ export class ModelBaoRecord extends Page {
   }
 }
 
-const page = new ModelBaoRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('ModelBaoRecordController', page, ModelBaoRecordView)
+export default publishPage('ModelBaoRecordController', new ModelBaoRecord(), ModelBaoRecordView)

@@ -3,7 +3,6 @@ import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
 import { httpLog } from '@/shell/request'
-import { onSessionEnd } from '@/shell/session'
 import { buysOutside, iosDraw } from '@/shell/webview'
 import { getRemain, USER_REMAIN, type Account, type Remain } from './api'
 import MoneyManageView from './MoneyManage.vue'
@@ -11,6 +10,7 @@ import MoneyManageView from './MoneyManage.vue'
 /** What the user has for buying tickets: cash, bonus money and points. */
 export class MoneyManage extends Page {
   readonly pageId = 'user_moneymanage'
+  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   remain: Partial<Remain> = {}
 
@@ -47,6 +47,4 @@ export class MoneyManage extends Page {
   }
 }
 
-const page = new MoneyManage()
-onSessionEnd(() => page.destroy())
-export default publishPage('MoneyManageController', page, MoneyManageView)
+export default publishPage('MoneyManageController', new MoneyManage(), MoneyManageView)

@@ -1,7 +1,6 @@
 import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getMoneyRecords, type Account, type MoneyLine, type MoneyRecords } from './api'
 import MoneyRecordView from './MoneyRecord.vue'
 import { periods } from './records/filters'
@@ -33,6 +32,7 @@ export interface Entry extends RecordLine {
 /** The statements of the money for buying tickets: cash and bonus money. */
 export class MoneyRecord extends Page {
   readonly pageId = 'record_moneyrecord'
+  override readonly isPersonal = true
   tab = 0
   readonly cash = this.recordsOf('cash')
   readonly handsel = this.recordsOf('handsel')
@@ -107,6 +107,4 @@ export class MoneyRecord extends Page {
   }
 }
 
-const page = new MoneyRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('MoneyRecordController', page, MoneyRecordView)
+export default publishPage('MoneyRecordController', new MoneyRecord(), MoneyRecordView)

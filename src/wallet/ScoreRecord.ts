@@ -1,7 +1,6 @@
 import { config } from '@/shell/config'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import { getScores, type ScoreRecord as Row, type ScoreRecords } from './api'
 import { Records } from './records/Records'
@@ -13,6 +12,7 @@ const FIELDS: Readonly<Partial<Record<string, number>>> = { ScratchLottery: 2, S
 /** Every change of the user's points. */
 export class ScoreRecord extends Page {
   readonly pageId = 'record_scorerecord'
+  override readonly isPersonal = true
   readonly records = new Records<Row, ScoreRecords>({
     busy: 'mask',
     emptyText: '暂无积分记录',
@@ -41,6 +41,4 @@ export class ScoreRecord extends Page {
   }
 }
 
-const page = new ScoreRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('ScoreRecordController', page, ScoreRecordView)
+export default publishPage('ScoreRecordController', new ScoreRecord(), ScoreRecordView)

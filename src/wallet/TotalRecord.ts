@@ -5,7 +5,6 @@ import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { moveTickets } from './api'
 import type { RecordLine } from './records/line'
@@ -16,6 +15,7 @@ import TotalRecordView from './TotalRecord.vue'
 /** The user's own tickets: placed, bought again and again, and saved. */
 export class TotalRecord extends Page {
   readonly pageId = 'record_totalrecord'
+  override readonly isPersonal = true
   readonly bets = new Records(bets)
   readonly plans = new Records(plans)
   readonly saved = new Records(saved)
@@ -78,6 +78,4 @@ export class TotalRecord extends Page {
   }
 }
 
-const page = new TotalRecord()
-onSessionEnd(() => page.destroy())
-export default publishPage('TotalRecordController', page, TotalRecordView)
+export default publishPage('TotalRecordController', new TotalRecord(), TotalRecordView)

@@ -1,7 +1,6 @@
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getOrders, type OrderRecord, type OrderRecords } from '../api'
 import { periods } from './filters'
 import { dateOf, type RecordLine } from './line'
@@ -29,6 +28,7 @@ const tones: Readonly<Partial<Record<string, string>>> = {
 /** The user's payments in one direction. */
 export class Orders extends Page {
   readonly pageId: string
+  override readonly isPersonal = true
   readonly records: Records<RecordLine, OrderRecords>
 
   constructor(readonly settings: Settings) {
@@ -61,8 +61,5 @@ export class Orders extends Page {
   }
 }
 
-export function ordersPage(settings: Settings) {
-  const page = new Orders(settings)
-  onSessionEnd(() => page.destroy())
-  return publishPage(`${settings.name}Controller`, page, OrdersView)
-}
+export const ordersPage = (settings: Settings) =>
+  publishPage(`${settings.name}Controller`, new Orders(settings), OrdersView)
