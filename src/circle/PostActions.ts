@@ -2,7 +2,7 @@ import { inject, type InjectionKey } from 'vue'
 import { clickEvent } from '@/shell/records'
 import { requireLogin, session } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
-import { is } from '@/project/record'
+import { is } from '@/shell/values'
 import {
   getEntityType,
   hasPost,

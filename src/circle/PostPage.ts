@@ -1,8 +1,8 @@
-import { is } from '@/project/record'
 import { Loader, type LoadOptions } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import { session } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
+import { is } from '@/shell/values'
 import { getDetail } from './api'
 import { subjectOf, type FeedItem, type Id } from './entity'
 

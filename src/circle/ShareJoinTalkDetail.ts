@@ -1,7 +1,7 @@
-import { is } from '@/project/record'
 import { Loader } from '@/shell/Loader'
 import { publishPage } from '@/shell/Page'
 import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
+import { is } from '@/shell/values'
 import { getComments, setCommentPermission, type Comment } from './api'
 import { getRelationCommentInfo, ownComment, permissions } from './comments'
 import { likeOfComment, tapLike } from './like'

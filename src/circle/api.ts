@@ -1,4 +1,3 @@
-import { is, type Flag } from '@/project/record'
 import {
   callMethod,
   callPath,
@@ -10,10 +9,9 @@ import {
   type Reply,
 } from '@/shell/request'
 import type { Group } from '@/shell/sheets'
+import { is, type Flag, type Numeric } from '@/shell/values'
 import type { FeedItem, Id, Kind } from './entity'
 import type { Relation } from './follow'
-
-type Numeric = number | string
 
 /** What changes something is never answered from a cache, nor asked for twice. */
 const changing = { fresh: true }

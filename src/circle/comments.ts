@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { is } from '@/project/record'
 import { session } from '@/shell/session'
+import { is } from '@/shell/values'
 import type { Comment } from './api'
 import { follows, type Relation } from './follow'
 

@@ -1,10 +1,10 @@
-import { is, type Flag, type TicketRecord } from '@/project/record'
+import type { TicketRecord } from '@/project/record'
+import { is, type Flag, type Numeric } from '@/shell/values'
 import { plainText } from '@/ui/plainText'
 import type { Paid } from './PriceFooter.vue'
 import type { Relation } from './follow'
 
 export type Id = string | number
-type Numeric = number | string
 type YesNo = string
 
 /** What is shared in the community. */

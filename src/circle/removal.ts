@@ -2,7 +2,7 @@ import { shallowReactive, toRaw } from 'vue'
 import { alert } from '@/shell/msg'
 import type { PagedList } from '@/shell/PagedList'
 import type { Reply } from '@/shell/request'
-import { is } from '@/project/record'
+import { is } from '@/shell/values'
 import type { FeedItem } from './entity'
 
 /** How long a card takes to fold up. */

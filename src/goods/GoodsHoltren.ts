@@ -1,8 +1,7 @@
+import type { Numeric } from '@/shell/values'
 import type { ProductMatch } from './api'
 import { describe, type Cell } from './product'
 import { publishProduct } from './ProductPage'
-
-type Numeric = number | string
 
 /** What the teams and their missing players are worth, in euros. */
 interface Worth extends ProductMatch {

@@ -1,9 +1,8 @@
+import type { Numeric } from '@/shell/values'
 import type { ProductMatch } from './api'
 import { introduction } from './introductions/quorline'
 import { describe, isHidden, type Cell } from './product'
 import { publishProduct } from './ProductPage'
-
-type Numeric = number | string
 
 /** A match in which one side has had the same result again and again. */
 interface Streak extends ProductMatch {

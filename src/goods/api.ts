@@ -1,6 +1,5 @@
 import { callPath, user, type Params } from '@/shell/request'
-
-type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 /** A match's version of the product: of the football lottery, or of the pools. */
 export type Edition = '' | 'zucai'

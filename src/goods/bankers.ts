@@ -1,8 +1,7 @@
 import { callPath, envelope, user, type Reply } from '@/shell/request'
+import type { Numeric } from '@/shell/values'
 import { NOT_BOUGHT, type Edition, type ProductMatch } from './api'
 import { percent, type Cell } from './product'
-
-type Numeric = number | string
 
 /** A match with the one result to bet on. */
 export interface SinglePick extends ProductMatch {

@@ -1,7 +1,7 @@
+import type { Numeric } from '@/shell/values'
 import type { Edition, Period, ProductMatch } from './api'
 import { describe, isHidden, type Cell, type Line, type Product } from './product'
 
-type Numeric = number | string
 type Three = readonly Numeric[]
 
 /** A match whose result is forecast from the bookmakers' odds. */

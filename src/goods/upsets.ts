@@ -1,7 +1,6 @@
+import type { Numeric } from '@/shell/values'
 import type { ProductMatch } from './api'
 import { percent, type Cell } from './product'
-
-type Numeric = number | string
 
 /** A match with the option that may bring an upset. */
 export interface Upset extends ProductMatch {

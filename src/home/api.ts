@@ -1,10 +1,8 @@
 import type { FeedItem } from '@/circle/entity'
 import { bare, callMethod, callPath, source, user } from '@/shell/request'
+import type { Numeric } from '@/shell/values'
 
 type Flag = 'Y' | 'N'
-/** A number that some servers send as text. */
-type Numeric = number | string
-
 /** One lottery of the entry grid. */
 export interface GridCell {
   /** Entry code, or "MORE". */

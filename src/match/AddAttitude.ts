@@ -1,4 +1,3 @@
-import { is } from '@/project/record'
 import { config } from '@/shell/config'
 import { Loader } from '@/shell/Loader'
 import { myConfirm, tip } from '@/shell/msg'
@@ -6,6 +5,7 @@ import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd, session } from '@/shell/session'
+import { is } from '@/shell/values'
 import AddAttitudeView from './AddAttitude.vue'
 import {
   getOptionOdds,

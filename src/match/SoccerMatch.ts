@@ -1,7 +1,7 @@
 import { feeds } from '@/score/live'
-import { is } from '@/project/record'
 import { config } from '@/shell/config'
 import { Loader } from '@/shell/Loader'
+import { is } from '@/shell/values'
 import { gotoWebView } from '@/shell/webview'
 import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
 import { isThere, marketValue } from './figures'

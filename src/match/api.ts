@@ -1,6 +1,5 @@
 import { bare, callMethod, callPath, envelope, source, type Reply } from '@/shell/request'
-
-export type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 type Params = Readonly<Record<string, string>>
 

@@ -2,7 +2,7 @@ import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
-import type { Numeric } from './api'
+import type { Numeric } from '@/shell/values'
 import ArticlePageView from './ArticlePage.vue'
 
 export interface Article {

@@ -2,7 +2,8 @@ import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { PagedList } from '@/shell/PagedList'
 import { ggLog } from '@/shell/records'
-import { getForecasts, type Forecast, type Numeric } from './api'
+import type { Numeric } from '@/shell/values'
+import { getForecasts, type Forecast } from './api'
 import BetForecastListView from './BetForecastList.vue'
 
 /** What visits to the forecasts of a lottery, and to one of them, are counted as. */

@@ -1,9 +1,7 @@
 import type { LotteryCode } from '@/betcalc/lotteries'
 import { config } from '@/shell/config'
 import { bare, callMethod, callPath, user, version } from '@/shell/request'
-
-/** A number that some servers send as text. */
-export type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 // ---- draws ----
 

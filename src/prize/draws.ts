@@ -1,5 +1,6 @@
 import { lotteryOf, type LotteryGroup } from '@/betcalc/lotteries'
-import type { Draw, DrawDetail, NumberDetail, Numeric, Outcomes } from './api'
+import type { Numeric } from '@/shell/values'
+import type { Draw, DrawDetail, NumberDetail, Outcomes } from './api'
 
 /** A draw of matches belongs to all plays on them. */
 const SPORTS: Readonly<Record<Exclude<LotteryGroup, 'number'>, string>> = {

@@ -1,4 +1,5 @@
-import type { Numeric, PoolsDetail, PoolsPrize } from './api'
+import type { Numeric } from '@/shell/values'
+import type { PoolsDetail, PoolsPrize } from './api'
 import { moneyText } from './draws'
 
 /** The first prize with the bonus that was added to it, which is listed as a level of its own. */

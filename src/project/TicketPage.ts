@@ -6,10 +6,10 @@ import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
 import { session } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
+import { is } from '@/shell/values'
 import type { ProjectInfo } from './api'
 import { copyTicket } from './copy'
 import { prizeFigure, prizeKindOf, type PrizeKind, type PrizeSheet } from './prizes'
-import { is } from './record'
 
 /** The page that sells every play of a sport. */
 const BET_PAGES: Readonly<Partial<Record<PrizeKind, string>>> = {

@@ -1,7 +1,8 @@
 import { buyTicket } from '@/numbers/confirm/api'
 import { config } from '@/shell/config'
 import { bare, callMethod, callPath, envelope, source, succeeded, user, version } from '@/shell/request'
-import type { Flag, PairLine, StatusStep, TicketRecord } from './record'
+import type { Flag } from '@/shell/values'
+import type { PairLine, StatusStep, TicketRecord } from './record'
 
 /** The store that a ticket was handed to. */
 export interface TicketStore {

@@ -1,7 +1,8 @@
+import { is } from '@/shell/values'
 import { getSportteryHitCls, type OptionLook } from './hits'
 import type { Layout } from './layouts'
 import { fullPlays, HANDICAP, optionLabel } from './plays'
-import { is, type MatchEntry, type TicketRecord } from './record'
+import type { MatchEntry, TicketRecord } from './record'
 
 /** The same odds, or the same handicap, at another moment. */
 export interface Comparison {

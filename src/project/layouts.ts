@@ -1,4 +1,5 @@
-import { hasFile, is, shortTime, type MatchEntry, type TicketRecord } from './record'
+import { is } from '@/shell/values'
+import { hasFile, shortTime, type MatchEntry, type TicketRecord } from './record'
 
 /** How the sports tickets of a lottery are drawn. */
 export interface Layout {

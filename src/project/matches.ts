@@ -1,8 +1,9 @@
+import { is } from '@/shell/values'
 import { cellsOf, type Cell } from './cells'
 import { POSTPONED, resultOf } from './hits'
 import { layouts, type Layout } from './layouts'
 import { fullPlays, optionLabel } from './plays'
-import { is, shortTime, type MatchEntry, type TicketRecord } from './record'
+import { shortTime, type MatchEntry, type TicketRecord } from './record'
 
 export interface Block {
   play: string

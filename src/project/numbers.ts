@@ -1,6 +1,7 @@
 import { getTypeStrByType } from '@/betcalc/lotteries'
+import { is } from '@/shell/values'
 import { inOrder, isDrawn, isGroupOfLastThree, isInPlace, isQuick3Hit, type HitRule } from './hits'
-import { hasFile, is, type NumberLine, type TicketRecord } from './record'
+import { hasFile, type NumberLine, type TicketRecord } from './record'
 
 /** One number as it is drawn. Until the draw every number counts as a hit. */
 export interface Mark {

@@ -1,5 +1,6 @@
 import { getNameByType, lotteryOf } from '@/betcalc/lotteries'
-import { is, wholeYuan, type PrizeLevel, type SportsPrize, type TicketRecord } from './record'
+import { is } from '@/shell/values'
+import { wholeYuan, type PrizeLevel, type SportsPrize, type TicketRecord } from './record'
 
 /** How a sports ticket's prize is worked out depends on who runs the lottery. */
 export type PrizeKind = 'bjsingle' | 'football' | 'basketball'

@@ -1,6 +1,6 @@
-/** What the servers write as 1 or "1", as null, as "" or not at all. */
-export type Flag = number | string | null | undefined
-export const is = (flag: Flag, value: number | string) => String(flag ?? '') === String(value)
+import type { Flag } from '@/shell/values'
+
+export { is } from '@/shell/values'
 
 /** By play ("NWDL", "Score" …). */
 type ByPlay<T> = Readonly<Partial<Record<string, T>>>

@@ -1,5 +1,6 @@
+import { is } from '@/shell/values'
 import { hasAllNumbers } from './numbers'
-import { hasFile, is, type TicketRecord } from './record'
+import { hasFile, type TicketRecord } from './record'
 
 /** How a ticket came to be, where that was more than picking by hand. */
 export type Remark =

@@ -1,7 +1,8 @@
 import type { AttachedTicket } from '@/circle/api'
 import type { ShareCard } from '@/shell/native'
 import { appIcon } from '@/shell/share'
-import { is, type SportsPrize, type TicketRecord } from './record'
+import { is } from '@/shell/values'
+import type { SportsPrize, TicketRecord } from './record'
 
 /** How many times its money the ticket may win. */
 function returnOf({ processPrizeTest, money }: TicketRecord): number {

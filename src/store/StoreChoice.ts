@@ -1,10 +1,10 @@
 import type { StoreRecord } from '@/betting/submitToStore'
-import { is } from '@/project/record'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page } from '@/shell/Page'
 import { onSessionEnd } from '@/shell/session'
+import { is } from '@/shell/values'
 import { gotoWebView } from '@/shell/webview'
 import type { ListState } from '@/ui/list'
 import {

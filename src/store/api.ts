@@ -1,7 +1,7 @@
 import type { StoreRecord } from '@/betting/submitToStore'
-import type { Flag } from '@/project/record'
 import { Global } from '@/shell/Global'
 import { bare, callPath, device, envelope, source, succeeded, user, version } from '@/shell/request'
+import type { Flag } from '@/shell/values'
 import { placeParams, provinceParam, twice, type ChosenPlace } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */

@@ -1,4 +1,4 @@
-import { is } from '@/project/record'
+import { is } from '@/shell/values'
 import type { SoldLottery } from './api'
 
 interface Group {

@@ -1,6 +1,5 @@
 import { bare, callMethod, callPath, envelope, user, type Reply } from '@/shell/request'
-
-type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 /** The lotteries whose balls come from two drums. */
 export type Drums = 'SSQ' | 'SuperLotto'

@@ -1,5 +1,5 @@
 import type { ProjectStatusStep, TicketStore } from '@/project/api'
-import type { Flag } from '@/project/record'
+import type { Flag } from '@/shell/values'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'

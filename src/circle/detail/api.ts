@@ -1,10 +1,8 @@
-import type { Flag } from '@/project/record'
 import { callPath, envelope, type Reply } from '@/shell/request'
+import type { Flag, Numeric } from '@/shell/values'
 import { viewer } from '../api'
 import type { Id } from '../entity'
 import type { Relation } from '../follow'
-
-type Numeric = number | string
 
 // ---- which page a post has ----
 

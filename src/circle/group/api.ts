@@ -1,9 +1,8 @@
 import { callPath, source, user } from '@/shell/request'
+import type { Numeric } from '@/shell/values'
 import { viewer } from '../api'
 import type { FeedItem, Id } from '../entity'
 import type { Relation } from '../follow'
-
-type Numeric = number | string
 
 const posted = { post: true }
 const channel = () => ({ channelid: source().channelid })

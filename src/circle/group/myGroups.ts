@@ -1,9 +1,9 @@
-import { is } from '@/project/record'
 import { Loader } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { onSessionEnd, session } from '@/shell/session'
+import { is } from '@/shell/values'
 import { viewport } from '@/shell/viewport'
 import { getMyGroups, mayCreate, SILENCE, type Group, type GroupPage } from './api'
 

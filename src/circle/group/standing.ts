@@ -1,6 +1,6 @@
-import { is } from '@/project/record'
 import type { Action } from '@/shell/Page'
 import { requireMobile, session } from '@/shell/session'
+import { is } from '@/shell/values'
 import type { GroupInfo } from './api'
 
 type Standing = Pick<GroupInfo, 'role' | 'status'>

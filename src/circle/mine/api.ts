@@ -11,12 +11,11 @@ import {
   type Reply,
 } from '@/shell/request'
 import { session } from '@/shell/session'
+import type { Numeric } from '@/shell/values'
 import { USER_REMAIN, type Remain } from '@/wallet/api'
 import type { FeedItem, Id } from '../entity'
 import type { Relation } from '../follow'
 import { PAGE_SIZE } from '../Timeline'
-
-type Numeric = number | string
 
 // ---- users ----
 

@@ -1,4 +1,4 @@
-import { is } from '@/project/record'
+import { is } from '@/shell/values'
 import type { Bounty } from '../entity'
 
 /** What is said of a bounty: text, with the names of users as records of their own. */

@@ -2,8 +2,7 @@ import type { Entity, MatchNote } from '@/circle/entity'
 import type { Profile } from '@/circle/mine/api'
 import { callPath, ofUser, user } from '@/shell/request'
 import { session } from '@/shell/session'
-
-type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 /** The user as others see him; none when the servers no longer know his token. */
 export const getOwnProfile = () =>

@@ -1,7 +1,6 @@
 import type { Relation } from '@/circle/follow'
 import { callPath, source, user } from '@/shell/request'
-
-type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 export interface FoundUser {
   user_id: Numeric

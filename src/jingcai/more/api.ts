@@ -5,8 +5,7 @@ import type { Wager } from '@/circle/entity'
 import type { Paid } from '@/circle/PriceFooter.vue'
 import { config } from '@/shell/config'
 import { callMethod, callPath, envelope, user } from '@/shell/request'
-
-type Numeric = number | string
+import type { Numeric } from '@/shell/values'
 
 /** What narrows a list of what users share. */
 export interface Narrowing {

@@ -1,6 +1,7 @@
 import { config } from '@/shell/config'
 import { callMethod, callPath, source } from '@/shell/request'
-import { told, type Filled, type FutureMatch, type Help, type Numeric, type Season, type Sides } from '../api'
+import type { Numeric } from '@/shell/values'
+import { told, type Filled, type FutureMatch, type Help, type Season, type Sides } from '../api'
 import type { HistoryFilter } from '../api'
 import type { BookmakerOffer } from '../odds/api'
 

@@ -1,6 +1,7 @@
 import { sportIds, type Sport } from '@/betcalc/options'
 import { callMethod, callPath, device, source } from '@/shell/request'
-import type { ByResult, Filled, Numeric } from '../api'
+import type { Numeric } from '@/shell/values'
+import type { ByResult, Filled } from '../api'
 
 /** What is bet on: the result, the handicap, the total, or in basketball who wins. */
 export const betKinds = { europe: 1, handicap: 2, total: 3, winner: 10 } as const

@@ -1,5 +1,5 @@
 import { getRemainTime } from '@/betcalc/dates'
-import type { Numeric } from '../api'
+import type { Numeric } from '@/shell/values'
 import type { OddsChange, Offer } from './api'
 
 export interface OddsCell {

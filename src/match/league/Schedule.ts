@@ -1,8 +1,8 @@
 import { markRaw, shallowReactive } from 'vue'
-import { is } from '@/project/record'
 import { setServerTime } from '@/score/clock'
 import { feeds, type FootballEvent } from '@/score/live'
 import { Controller } from '@/shell/Controller'
+import { is } from '@/shell/values'
 import { filled, isThere } from '../figures'
 import type { Fixture, Results, ScheduleInfo } from './api'
 

@@ -2,7 +2,7 @@ import type { RankedUser } from '@/circle/api'
 import type { Relation } from '@/circle/follow'
 import type { Sport } from '@/betcalc/options'
 import { callMethod, callPath, device, envelope, source, user } from '@/shell/request'
-import type { Numeric } from '../api'
+import type { Numeric } from '@/shell/values'
 import type { Article } from '../news/api'
 
 const channel = () => ({ channelid: source().channelid })

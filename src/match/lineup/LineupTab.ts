@@ -1,14 +1,7 @@
 import { Loader } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
-import {
-  getLineup,
-  getPlayer,
-  getTeamFigures,
-  type Lineup,
-  type Numeric,
-  type PlayerCard,
-  type TeamFigures,
-} from '../api'
+import type { Numeric } from '@/shell/values'
+import { getLineup, getPlayer, getTeamFigures, type Lineup, type PlayerCard, type TeamFigures } from '../api'
 import { filled } from '../figures'
 import { busy, MatchTab } from '../MatchTab'
 import type { SoccerMatch } from '../SoccerMatch'

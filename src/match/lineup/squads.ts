@@ -1,6 +1,6 @@
 import type { Sport } from '@/betcalc/options'
-import { is } from '@/project/record'
 import type { Reply } from '@/shell/request'
+import { is, type Numeric } from '@/shell/values'
 import {
   getBasketballPlayers,
   getFootballPlayers,
@@ -8,7 +8,6 @@ import {
   type BasketballPlayer,
   type FootballPlayer,
   type FootballPlayers,
-  type Numeric,
   type Sides,
 } from '../api'
 import { filled } from '../figures'

@@ -1,6 +1,5 @@
-import type { Flag } from '@/project/record'
 import { callPath, user } from '@/shell/request'
-import type { Numeric } from '../api'
+import type { Flag, Numeric } from '@/shell/values'
 
 /** What somebody has written on a match. Its flags count only as numbers. */
 export interface Article {

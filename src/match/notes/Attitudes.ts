@@ -1,10 +1,10 @@
 import { markRaw } from 'vue'
-import { is } from '@/project/record'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
 import { requireLogin, requireMobile, session } from '@/shell/session'
+import { is } from '@/shell/values'
 import { filled } from '../figures'
 import type { ShownMatch } from '../ShownMatch'
 import {

@@ -1,8 +1,8 @@
 import type { Sport, sportIds } from '@/betcalc/options'
 import type { Paid } from '@/circle/PriceFooter.vue'
-import type { Flag } from '@/project/record'
 import { callMethod, envelope, user } from '@/shell/request'
-import type { Filled, Numeric } from '../api'
+import type { Flag, Numeric } from '@/shell/values'
+import type { Filled } from '../api'
 
 export type SportId = (typeof sportIds)[Sport]
 /** Whose attitudes: everybody's, the experts', those that cost something, those of whom the user follows. */

@@ -1,5 +1,5 @@
 import { callMethod, source, user } from '@/shell/request'
-import type { Numeric } from '../api'
+import type { Numeric } from '@/shell/values'
 import { betKinds, type BetKind } from '../bookmaker/api'
 
 export type OfferKind = Exclude<BetKind, 'winner'>

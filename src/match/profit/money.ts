@@ -1,4 +1,5 @@
-import type { ByResult, MoneyBlock, MoneySource, Numeric } from '../api'
+import type { Numeric } from '@/shell/values'
+import type { ByResult, MoneyBlock, MoneySource } from '../api'
 import { outcomes } from '../pieces/outcomes'
 
 /** One of the places where money, or votes, are put on a match. */

@@ -1,10 +1,9 @@
 import type { TaggedNumbers } from '@/numbers/confirm/api'
 import { bare, callMethod, device, envelope, httpLog, source, user, type Reply } from '@/shell/request'
 import { session } from '@/shell/session'
+import type { Numeric } from '@/shell/values'
 import type { Drums } from '../api'
 import type { DrawnNumbers, LuckyInput } from './input'
-
-type Numeric = number | string
 
 /** A guest has nothing of his own, and the servers refuse to look for it. Failures are logged under `name`. */
 async function own<T>(name: string, ask: () => Promise<Reply<T>>, nothing: T): Promise<Reply<T>> {

@@ -1,4 +1,5 @@
 import type { TaggedNumber, TaggedNumbers } from '@/numbers/confirm/api'
+import type { Numeric } from '@/shell/values'
 import type { Drums } from '../api'
 
 /** What lucky numbers come from: a day ("1988_08_08"), or a number with a place for each of its digits ("4_2_"). */
@@ -24,7 +25,6 @@ export const captionOf = (luckyType: LuckyInput['luckyType'], luckyNum: string) 
     ? `纪念日：${luckyNum.replaceAll('_', '-')}`
     : `幸运数：${luckyNum.replace(/_|''/g, '')}`
 
-type Numeric = number | string
 /** A drum's numbers: those that come from the input, and the others that complete them. */
 export interface DrawnNumbers {
   readonly lucky: readonly Numeric[]

@@ -1,6 +1,7 @@
+import type { Numeric } from '@/shell/values'
 import type { Bar } from '@/ui/charts/Bars.vue'
 import type { Tone } from '@/ui/charts/tones'
-import type { Help, Numeric } from '../../api'
+import type { Help } from '../../api'
 
 /** Two bars that are compared with each other. */
 export interface Pair {

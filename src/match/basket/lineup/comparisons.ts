@@ -1,4 +1,4 @@
-import type { Numeric } from '../../api'
+import type { Numeric } from '@/shell/values'
 import { marketValue } from '../../figures'
 import type { Measure } from '../../pieces/Versus.vue'
 import type { BasketHead, BasketLineup } from '../api'

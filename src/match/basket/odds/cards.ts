@@ -1,4 +1,4 @@
-import type { Numeric } from '../../api'
+import type { Numeric } from '@/shell/values'
 import type { LineMoves, LineSummary, WinnerOdds } from '../api'
 import { percent, type Card, type Dial, type Pair } from '../cards/card'
 

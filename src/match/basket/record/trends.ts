@@ -1,6 +1,5 @@
-import { is } from '@/project/record'
+import { is, type Numeric } from '@/shell/values'
 import type { Tone } from '@/ui/charts/tones'
-import type { Numeric } from '../../api'
 import type { BasketHead, Game, GamesOf } from '../api'
 import { percent } from '../cards/card'
 

@@ -1,8 +1,8 @@
-import { is } from '@/project/record'
 import { PERIODS } from '@/score/status'
 import { Controller } from '@/shell/Controller'
 import { Loader, type LoadOptions } from '@/shell/Loader'
 import { httpLog } from '@/shell/request'
+import { is } from '@/shell/values'
 import { filled } from '../../figures'
 import {
   getBoxScore,

@@ -1,6 +1,6 @@
 import { tip } from '@/shell/msg'
 import { clickEvent, ggLog } from '@/shell/records'
-import type { Numeric } from '../../api'
+import type { Numeric } from '@/shell/values'
 import { getCollectedCount, setCollected, type Edition } from './api'
 import { Board } from './Board'
 import BoardPane from './BoardPane.vue'

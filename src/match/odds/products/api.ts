@@ -1,5 +1,6 @@
 import { callMethod, callPath, user, type Params } from '@/shell/request'
-import type { Filled, Numeric } from '../../api'
+import type { Numeric } from '@/shell/values'
+import type { Filled } from '../../api'
 import type { ProductKey } from './product'
 
 /** Asks one of the products, as the user who is logged in. */

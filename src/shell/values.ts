@@ -1,0 +1,6 @@
+/** A number that some servers write as text. */
+export type Numeric = number | string
+
+/** What the servers write as 1 or "1", as null, as "" or not at all. */
+export type Flag = Numeric | null | undefined
+export const is = (flag: Flag, value: Numeric) => String(flag ?? '') === String(value)
