@@ -1,4 +1,4 @@
-import { alert, CANCEL, myConfirm } from '@/shell/msg'
+import { agrees, alert } from '@/shell/msg'
 import type { Reply } from '@/shell/request'
 import { session } from '@/shell/session'
 import { takeMobile, type MobileOwner } from './api'
@@ -38,8 +38,7 @@ export abstract class NewMobilePage extends FormPage {
   private async take(mobile: string, { bindUserName, bindUserId }: MobileOwner) {
     const owner = `用户名：${bindUserName}\n用户ID：${bindUserId}`
     const question = '点击确认，将自动解除原用户名手机认证，并与当前用户名完成认证。 您确认要解除认证吗？'
-    const buttons = [CANCEL, { text: '确认', itemId: 'take', isMain: true }]
-    if ((await myConfirm(`${owner}\n${question}`, buttons, '该手机号已被认证')) !== 'take') return false
+    if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return false
     const reply = await this.sending.load(takeMobile(mobile), { refusal: 'alert' })
     return reply?.ok ?? false
   }

@@ -1,4 +1,4 @@
-import { CANCEL, holdTip, myConfirmWithTap, tip } from '@/shell/msg'
+import { agrees, holdTip, tip } from '@/shell/msg'
 import { hasAndroidShell, native } from '@/shell/native'
 import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
@@ -63,11 +63,8 @@ export const login = (then: Action = () => {}, back?: Action, afterRegistration?
 }
 
 async function mobile(then: Action, back?: Action) {
-  const answer = await myConfirmWithTap('需要先进行手机认证，才能继续！', [
-    CANCEL,
-    { text: '去认证', itemId: 'verify', isMain: true },
-  ])
-  if (answer === 'verify') void open(import('./AddMobile'), page => page.setData(0, then), back)
+  const isReady = await agrees('需要先进行手机认证，才能继续！', { yes: '去认证', maskCloses: true })
+  if (isReady) void open(import('./AddMobile'), page => page.setData(0, then), back)
   else back?.()
 }
 

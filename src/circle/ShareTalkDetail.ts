@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { Loader } from '@/shell/Loader'
-import { CANCEL, myConfirm, tip } from '@/shell/msg'
+import { agrees, tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { onSessionEnd, requireLogin } from '@/shell/session'
 import { is } from '@/shell/values'
@@ -12,8 +12,6 @@ import { follows, setFollowed } from './follow'
 import { openAnswer } from './links'
 import ShareTalkDetailView from './ShareTalkDetail.vue'
 import { PAGE_SIZE, TalkPage } from './talk/TalkPage'
-
-const CONFIRM = [CANCEL, { text: '确认', itemId: 'yes', isMain: true }]
 
 /** A talk: its first post, the bounty on it, and the answers. */
 export class ShareTalkDetail extends TalkPage<FeedItem> {
@@ -52,7 +50,7 @@ export class ShareTalkDetail extends TalkPage<FeedItem> {
     const { info } = this
     const price = info?.bounty?.price
     if (!info?.bounty || this.acting.isLoading) return
-    if ((await myConfirm(`悬赏金额 ${price}元`, CONFIRM, '确定选为最佳答案')) !== 'yes') return
+    if (!(await agrees(`悬赏金额 ${price}元`, { title: '确定选为最佳答案' }))) return
     const reply = await this.acting.load(chooseBest(info.feed_id, record.feed_id))
     if (!reply?.ok) return
     reactive(record).bounty_price = price
@@ -77,7 +75,7 @@ export class ShareTalkDetail extends TalkPage<FeedItem> {
   }
   private async followAsker(info: FeedItem) {
     if (follows(info.user_relation ?? 0)) return true
-    if ((await myConfirm('确认关注作者', CONFIRM, '作者已设置粉丝回答')) !== 'yes') return false
+    if (!(await agrees('确认关注作者', { title: '作者已设置粉丝回答' }))) return false
     const reply = await this.acting.load(setFollowed(String(info.user_id), true))
     if (reply?.ok) info.user_relation = reply.info.relationType
     return reply?.ok && follows(reply.info.relationType)

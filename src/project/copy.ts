@@ -1,20 +1,14 @@
 import type { Loader } from '@/shell/Loader'
-import { myConfirm } from '@/shell/msg'
+import { agrees } from '@/shell/msg'
 import { ggLog } from '@/shell/records'
 import { buyAgain, getPeriod } from './api'
 import type { TicketRecord } from './record'
 
 /** Buys the picks of a finished ticket for the period on sale, if the user is sure; gives the new ticket's id. */
 export async function copyTicket(ticket: TicketRecord, loader: Loader): Promise<string | undefined> {
-  const answer = await myConfirm(
-    '您需要继续对此方案的内容进行操作吗？',
-    [
-      { text: '取消', itemId: 'no' },
-      { text: '提交', itemId: 'yes', isMain: true },
-    ],
-    '复制投注提示',
-  )
-  if (answer !== 'yes' || loader.isLoading) return undefined
+  const question = '您需要继续对此方案的内容进行操作吗？'
+  const isSure = await agrees(question, { title: '复制投注提示', yes: '提交' })
+  if (!isSure || loader.isLoading) return undefined
   const schedule = await loader.load(getPeriod(ticket.LotteryType), { busy: 'mask' })
   const period = schedule?.ok ? schedule.info[ticket.LotteryType]?.[0] : undefined
   if (!period) return undefined

@@ -1,5 +1,5 @@
 import type { Loader } from '@/shell/Loader'
-import { myConfirm } from '@/shell/msg'
+import { agrees } from '@/shell/msg'
 import { cancelDirect, cancelGrab } from './api'
 
 /** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */
@@ -7,11 +7,8 @@ export type Waiting = 'store' | 'grab'
 
 /** Takes a ticket back from where it waits, if the user is sure; true when that has worked. */
 export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
-  const answer = await myConfirm('你要撤销提交吗？', [
-    { text: '再想想', itemId: 'no' },
-    { text: '确定', itemId: 'yes', isMain: true },
-  ])
-  if (answer !== 'yes' || loader.isLoading) return false
+  const isSure = await agrees('你要撤销提交吗？', { yes: '确定', no: '再想想' })
+  if (!isSure || loader.isLoading) return false
   const request = (from === 'grab' ? cancelGrab : cancelDirect)(id)
   const reply = await loader.load(request, { busy: 'mask', silence: '服务器异常，请重试' })
   return reply?.ok === true

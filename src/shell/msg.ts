@@ -26,8 +26,6 @@ const TIP_TIME = 1200
 
 export const OK: Button = { text: '确定', itemId: 'ok', isMain: true }
 export const CANCEL: Button = { text: '取消', itemId: 'cancel' }
-export const YES: Button = { text: '是', itemId: 'yes', isMain: true }
-export const NO: Button = { text: '否', itemId: 'no' }
 
 /** Shows a box and gives the tapped button's `itemId`, or nothing when the box went away otherwise. */
 function show(message: Message, rest: Partial<Omit<Box, 'message' | 'answer'>>): Promise<string | undefined> {
@@ -68,9 +66,20 @@ export const lockTip = (title: string, message: Message) => void show(message, {
 export const alert = async (message: Message, title = '') =>
   void (await show(message, { title, buttons: [OK] }))
 
+/** Whether the user agrees; `maskCloses` lets him refuse by a tap beside the question, too. */
+export const agrees = async (
+  message: Message,
+  { title = '', yes = '确认', no = '取消', maskCloses = false } = {},
+) => {
+  const buttons = [
+    { text: no, itemId: 'no' },
+    { text: yes, itemId: 'yes', isMain: true },
+  ]
+  return (await show(message, { title, buttons, maskCloses })) === 'yes'
+}
+
 /** Asks with "否" and "是". */
-export const confirm = async (message: Message, title = '') =>
-  (await show(message, { title, buttons: [NO, YES] })) === 'yes'
+export const confirm = (message: Message, title = '') => agrees(message, { title, yes: '是', no: '否' })
 
 /** Asks with "取消" and "确定". */
 export const confirm_OKCANCEL = async (message: Message, title = '') =>

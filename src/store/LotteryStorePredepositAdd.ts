@@ -1,5 +1,5 @@
 import { Global } from '@/shell/Global'
-import { myConfirmWithTap } from '@/shell/msg'
+import { agrees } from '@/shell/msg'
 import { native } from '@/shell/native'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -24,11 +24,8 @@ export class LotteryStorePredepositAdd extends StorePage {
   async startAppBefore(app: keyof typeof apps, account: string) {
     const { name, title } = apps[app]
     void navigator.clipboard?.writeText(account).catch(() => {})
-    const buttons = [
-      { text: '再想想', itemId: 'no' },
-      { text: `去${name}`, itemId: 'go', isMain: true },
-    ]
-    if ((await myConfirmWithTap(title, buttons)) === 'go' && Global.hasPartners) native.startApp(app, account)
+    const isReady = await agrees(title, { yes: `去${name}`, no: '再想想', maskCloses: true })
+    if (isReady && Global.hasPartners) native.startApp(app, account)
   }
 }
 

@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
-import { myConfirmWithTap } from '@/shell/msg'
+import { agrees } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -88,11 +88,9 @@ export class LotteryStorePredepositDraw extends StorePage {
     if (!store || !way || !this.isGoing) return
     const account = this.accountOf(way)
     const target = account && `\n${ways[way].to}${account}`
-    const answer = await myConfirmWithTap(`您将从彩店提取预存款${money}元${target}`, [
-      { text: '再看看', itemId: 'no' },
-      { text: '确认提交', itemId: 'yes', isMain: true },
-    ])
-    if (answer !== 'yes' || this.sending.isLoading) return
+    const question = `您将从彩店提取预存款${money}元${target}`
+    const isSure = await agrees(question, { yes: '确认提交', no: '再看看', maskCloses: true })
+    if (!isSure || this.sending.isLoading) return
     const request = withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark })
     const reply = await this.sending.load(request)
     if (!reply?.ok) return

@@ -2,7 +2,7 @@ import type { StoreRecord } from '@/betting/submitToStore'
 import { config } from '@/shell/config'
 import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
-import { myConfirm } from '@/shell/msg'
+import { agrees } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -139,11 +139,7 @@ export class SubmitLotteryStoreConfirm extends Page {
   }
 }
 
-const acceptsOtherOdds = async () =>
-  (await myConfirm(ODDS_MAY_CHANGE, [
-    { text: '放弃', itemId: 'no' },
-    { text: '同意', itemId: 'yes', isMain: true },
-  ])) === 'yes'
+const acceptsOtherOdds = () => agrees(ODDS_MAY_CHANGE, { yes: '同意', no: '放弃' })
 
 const page = new SubmitLotteryStoreConfirm()
 onSessionEnd(() => page.destroy())

@@ -1,5 +1,5 @@
 import { Loader } from '@/shell/Loader'
-import { CANCEL, myConfirm, tip } from '@/shell/msg'
+import { agrees, tip } from '@/shell/msg'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { showButtomPopPanel } from '@/shell/sheets'
@@ -54,8 +54,7 @@ export class DeleteRecord extends Page {
   }
 
   private async move(target: keyof typeof ways, id: string) {
-    const answer = await myConfirm(ways[target], [CANCEL, { text: '确认', itemId: 'yes', isMain: true }])
-    if (answer !== 'yes' || this.moving.isLoading) return
+    if (!(await agrees(ways[target])) || this.moving.isLoading) return
     const reply = await this.moving.load(moveTickets(target, id))
     if (!reply?.ok) return
     this.records.remove(line => id === ALL || line.id === id)
