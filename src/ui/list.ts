@@ -15,8 +15,6 @@ export interface PullTexts {
 }
 export const pullTexts = {
   refresh: { pull: '下拉刷新', release: '松开刷新', loading: '正在刷新' },
-  refreshDots: { pull: '下拉刷新', release: '松开刷新...', loading: '正在刷新' },
-  older: { pull: '下拉加载更多', release: '松开加载更多', loading: '正在加载' },
   number: { pull: '松开有靓号呦', release: '松开有靓号呦', loading: '' },
 } satisfies Record<string, PullTexts>
 
