@@ -162,7 +162,7 @@ export const cancelPicture = (album_id: string, timestamp: Numeric, path: string
   callMethod<unknown>(
     'vd.album.user.cancelpublish',
     { album_id, timestamp, path, ...user() },
-    { quiet: true },
+    { ...changing, quiet: true },
   )
 
 // ---- users ----

@@ -9,10 +9,14 @@ export const relationName = (relation: Relation) =>
   follows(relation) ? (String(relation) === '2' ? '互相关注' : '已关注') : '关注'
 
 export const setFollowed = (uid: string, isFollowed: boolean) =>
-  callPath<{ relationType: Relation; uid: string }>('/user/relation/follow/', {
-    type: isFollowed ? 'createFollow' : 'removeFollow',
-    uid,
-    ...source(),
-    ...device(),
-    ...user(),
-  })
+  callPath<{ relationType: Relation; uid: string }>(
+    '/user/relation/follow/',
+    {
+      type: isFollowed ? 'createFollow' : 'removeFollow',
+      uid,
+      ...source(),
+      ...device(),
+      ...user(),
+    },
+    { fresh: true },
+  )
