@@ -1,19 +1,17 @@
 import { Global } from '@/shell/Global'
 import type { ShareCard, ShareTarget } from '@/shell/native'
-import { appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
+import { addressFor, appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
 import { CIRCLE, showSocialSharePanel } from '@/shell/sheets'
 import type { Id } from './entity'
 import { compose, type Composing } from './links'
-
-/** Outside apps that know a shared post by another name than the shell. */
-const SOURCES: Readonly<Partial<Record<ShareTarget, string>>> = { wxcircle: 'weixin' }
 
 function outsideTargets(): readonly ShareTarget[] | undefined {
   if (Global.isVd2020) return ['weixin', 'qq']
   return Global.globalIsHide ? [] : undefined
 }
 
-const COUNTED: Readonly<Record<ShareTarget, string>> = {
+/** What sharing is counted as, by where something goes. */
+export const sharedTo: Readonly<Record<ShareTarget, string>> = {
   weixin: '分享到微信好友',
   wxcircle: '分享到微信朋友圈',
   sina: '分享到微博',
@@ -49,7 +47,7 @@ export async function sharePost(
     compose({ mode: 'share', id, kind, sent: shared })
   } else if (target) {
     const platform = target as ShareTarget
-    count?.(COUNTED[platform])
-    shareToSocialFun({ ...card, platform, url: `${url}&t=${SOURCES[platform] ?? platform}` })
+    count?.(sharedTo[platform])
+    shareToSocialFun({ ...card, platform, url: addressFor(platform, url) })
   }
 }

@@ -1,6 +1,6 @@
 import { native, type ShareCard, type ShareTarget } from './native'
 import { AppLog } from './records'
-import { showSocialSharePanel, type SheetEntry } from './sheets'
+import type { SheetEntry } from './sheets'
 
 const LONGEST_TEXT = 100
 
@@ -19,16 +19,13 @@ export const shareEntries = (targets = Object.keys(outside) as readonly ShareTar
 /** The app's own picture, for cards that have no other. */
 export const appIcon = () => new URL('icon.png', location.href).href
 
+/** The address of a shared page, which tells by which app somebody comes. It has a query already. */
+export const addressFor = (platform: ShareTarget, url: string) =>
+  `${url}&t=${platform === 'wxcircle' ? 'weixin' : platform}`
+
 /** Hands a card to an outside app. Whether the user then really shares it is never known. */
 export function shareToSocialFun({ platform, ...card }: ShareCard & { platform: ShareTarget }) {
   AppLog('分享', `${platform} ${card.text.length}`)
   const text = card.text.length > LONGEST_TEXT ? `${card.text.slice(0, LONGEST_TEXT)}...` : card.text
   native.share(platform, { ...card, text })
-}
-
-/** Offers the outside apps and shares `card` to the chosen one. */
-export async function shareOutside(card: ShareCard, targets?: readonly ShareTarget[]) {
-  const entries = shareEntries(targets)
-  const chosen = await showSocialSharePanel(entries)
-  if (chosen) shareToSocialFun({ ...card, platform: chosen as ShareTarget })
 }

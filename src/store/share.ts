@@ -1,20 +1,20 @@
 import type { ShareTarget } from '@/shell/native'
 import { clickEvent } from '@/shell/records'
-import { shareToSocialFun } from '@/shell/share'
+import { addressFor, shareToSocialFun } from '@/shell/share'
 import { showSocialSharePanel } from '@/shell/sheets'
 import type { Store } from './api'
 
-/** Where a store can be told of: what it is called, what a tap is counted as, and what the store's address tells. */
-const targets: Readonly<Record<ShareTarget, readonly [text: string, event: string, tag: string]>> = {
-  weixin: ['微信好友', '分享到微信', 'weixin'],
-  wxcircle: ['朋友圈', '分享到朋友圈', 'weixin'],
-  qq: ['QQ好友', '分享到QQ好友', 'qq'],
-  qzone: ['QQ空间', '分享到QQ空间', 'qzone'],
-  sina: ['新浪微博', '分享到微博', 'sina'],
+/** Where a store can be told of: what it is called, and what a tap is counted as. */
+const targets: Readonly<Record<ShareTarget, readonly [text: string, event: string]>> = {
+  weixin: ['微信好友', '分享到微信'],
+  wxcircle: ['朋友圈', '分享到朋友圈'],
+  qq: ['QQ好友', '分享到QQ好友'],
+  qzone: ['QQ空间', '分享到QQ空间'],
+  sina: ['新浪微博', '分享到微博'],
 }
 
-function cardOf({ name, icon = '', maxIcon = '', shareUrl }: Store, platform: ShareTarget) {
-  const url = `${shareUrl}&t=${targets[platform][2]}`
+function cardOf({ name, icon = '', maxIcon = '', shareUrl = '' }: Store, platform: ShareTarget) {
+  const url = addressFor(platform, shareUrl)
   return platform === 'sina'
     ? { url, title: '', text: `我在Quelra彩票app上发现“${name}”彩票店很不错，来看看吧。`, imgUrl: maxIcon }
     : { url, title: `“${name}”彩票店`, text: 'Quelra彩票app能搜到，出票更便捷', imgUrl: icon }

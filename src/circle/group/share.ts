@@ -1,25 +1,26 @@
 import type { ShareTarget } from '@/shell/native'
 import { clickEvent } from '@/shell/records'
-import { shareToSocialFun } from '@/shell/share'
+import { addressFor, shareToSocialFun } from '@/shell/share'
 import { CIRCLE, showSocialSharePanel } from '@/shell/sheets'
 import { compose } from '../links'
+import { sharedTo } from '../share'
 import type { GroupInfo } from './api'
 import { asMember } from './standing'
 
-/** Where a group can be told of: what it is called, what a tap is counted as, and what the group's address tells. */
-const targets: Readonly<Record<ShareTarget, readonly [text: string, event: string, tag: string]>> = {
-  weixin: ['微信', '分享到微信好友', 'weixin'],
-  wxcircle: ['朋友圈', '分享到微信朋友圈', 'weixin'],
-  sina: ['新浪微博', '分享到微博', 'sina'],
-  qq: ['QQ', '分享到QQ好友', 'qq'],
-  qzone: ['QQ空间', '分享到QQ空间', 'qzone'],
+/** Where a group can be told of outside the app. */
+const targets: Readonly<Record<ShareTarget, string>> = {
+  weixin: '微信',
+  wxcircle: '朋友圈',
+  sina: '新浪微博',
+  qq: 'QQ',
+  qzone: 'QQ空间',
 }
 const INSIDE = 'Quelra彩友圈'
 
 /** Tells others of a group, in the circle or outside. */
 export async function shareGroup(group: GroupInfo, event: string) {
   const { id, name, digest = '', logo = '', share_url = '' } = group
-  const outside = Object.entries(targets).map(([itemId, [text]]) => ({ itemId, text }))
+  const outside = Object.entries(targets).map(([itemId, text]) => ({ itemId, text }))
   const chosen = await showSocialSharePanel([{ itemId: CIRCLE, text: INSIDE }, ...outside])
   if (!chosen) return
   if (chosen === CIRCLE) {
@@ -27,7 +28,7 @@ export async function shareGroup(group: GroupInfo, event: string) {
     return compose({ mode: 'share', id, kind: 'group', groupId: id }, asMember)
   }
   const platform = chosen as ShareTarget
-  const [, label, tag] = targets[platform]
-  clickEvent(event, label)
-  shareToSocialFun({ platform, title: name, text: digest, url: `${share_url}&t=${tag}`, imgUrl: logo })
+  clickEvent(event, sharedTo[platform])
+  const url = addressFor(platform, share_url)
+  shareToSocialFun({ platform, title: name, text: digest, url, imgUrl: logo })
 }
