@@ -1,5 +1,5 @@
 import { Global } from '@/shell/Global'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
@@ -14,7 +14,7 @@ export class AboutUs extends Page {
   readonly versions = new PagedList<Version>({ fetch: getVersions, refusal: 'none' })
   /** Whether new versions are downloaded by themselves on WLAN; nothing while that isn't known. */
   autoDownload: boolean | undefined
-  private readonly wifi = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly wifi = new Loader(quiet)
 
   setData() {
     this.show()

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import type { Params } from '@/shell/request'
 import { checkCaptcha, startCaptcha, type Act, type CaptchaStart } from './api'
 import { TypedCode } from './TypedCode'
@@ -17,7 +17,7 @@ export class Captcha {
   private given: CaptchaStart | undefined
   /** Changes with every new picture. */
   private view = 0
-  private readonly starting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly starting = new Loader(quiet)
   private answer: ((proof: SliderProof | undefined) => void) | undefined
 
   constructor(

@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -28,7 +28,7 @@ export class Login extends EntryPage {
     const reply = await checkSms(this.number, code)
     return reply.code === undefined ? undefined : reply.code >= 0
   })
-  private readonly sms = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly sms = new Loader(quiet)
   /** Until when the next SMS has to wait, in milliseconds; 0 when it may be asked for. */
   smsUntil = 0
 

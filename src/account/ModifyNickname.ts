@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { applyNickname, getNicknameState } from './api'
@@ -11,7 +11,7 @@ export class ModifyNickname extends FormPage {
   nickname = ''
   /** Why he can't apply now; empty when he can, and nothing while that isn't known. */
   obstacle: string | undefined
-  readonly state = new Loader({ busy: 'none', refusal: 'none' })
+  readonly state = new Loader(quiet)
 
   override show() {
     super.show()

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { derived } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert, holdTip } from '@/shell/msg'
 import type { Action } from '@/shell/Page'
@@ -35,7 +35,7 @@ export class MatchBetPage extends TicketMaker {
 
   readonly clock = new Loader({ refusal: 'none' })
   readonly schedule = new Loader({ refusal: 'none' })
-  readonly prizes = new Loader({ busy: 'none', refusal: 'none' })
+  readonly prizes = new Loader(quiet)
 
   /** The betting day or the issue of the list. */
   LotteryNo = ''
@@ -170,7 +170,7 @@ export class MatchBetPage extends TicketMaker {
     const asked = period === 'issue' ? this.LotteryNo : bettingDay()
     const hide = tellsLoading ? tellIfSlow('正在加载数据') : () => {}
     const request = this.play.getSchedule?.(asked) ?? getSchedule(LotteryType, asked)
-    const reply = await this.schedule.load(request, { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.schedule.load(request, busy(isPulled))
     hide()
     if (!reply) return
     // The old matches and what was picked of them go together, whatever has come.

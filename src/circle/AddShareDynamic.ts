@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -28,7 +28,7 @@ export class AddShareDynamic extends Composer {
   mayTogether = false
   readonly audience = new Audience()
   private readonly asking = new Loader({ busy: 'none', refusal: 'tip' })
-  private readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly loading = new Loader(quiet)
 
   get mode() {
     return modes[this.writing?.mode ?? 'comment']

@@ -1,5 +1,5 @@
 import { Controller, publish } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { getBoards, type Boards, type Ranking } from './api'
@@ -45,7 +45,7 @@ export class LiveUser extends Controller {
     if (!this.loader.hasLoaded && !this.loader.isLoading) void this.getLiveUserData()
   }
   async getLiveUserData(isPulled = false) {
-    const reply = await this.loader.load(getBoards(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(getBoards(), busy(isPulled))
     if (!reply?.ok) return
     this.boards = { ...this.boards, ...reply.info }
     this.relations.clear()

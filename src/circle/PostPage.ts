@@ -1,4 +1,4 @@
-import { Loader, type LoadOptions } from '@/shell/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import { session } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
@@ -18,7 +18,7 @@ export abstract class PostPage extends SlotPage {
   failure = ''
   /** Goes on to what others have said, once that is there. */
   toList = false
-  readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+  readonly loading = new Loader(quiet)
 
   /** Loads the post, and what others have said to it. */
   abstract load(options?: LoadOptions): Promise<unknown>

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -14,7 +14,7 @@ export class GoodsTouzhujuece extends Page {
   readonly pageId = 'goods_goodstouzhujuece'
   tab = 1
   banners: readonly { type: string; url: string }[] = []
-  private readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly loading = new Loader(quiet)
 
   readonly bought = new PagedList<ProductOffer, Purchases>({
     fetch: async () => {

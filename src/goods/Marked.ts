@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { PagedList } from '@/shell/PagedList'
 import { bare, type Params } from '@/shell/request'
@@ -18,7 +18,7 @@ export class Marked {
     size: Infinity,
     refusal: 'none',
   })
-  private readonly counting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly counting = new Loader(quiet)
   /** The matches whose mark is being changed. */
   private readonly changing = new Set<ProductMatch['match_id']>()
 

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/openMatch'
 import { productNames } from '@/home/products'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
@@ -44,7 +44,7 @@ export class ProductPage extends Page {
   prices: Prices | undefined
   /** When the prices came, by this phone's clock. */
   pricedAt = 0
-  private readonly pricing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly pricing = new Loader(quiet)
 
   readonly list = new PagedList<ProductMatch, unknown>({
     fetch: page => this.fetch(page),
@@ -61,7 +61,7 @@ export class ProductPage extends Page {
   /** A past day or pools period; none for the present one. */
   period = ''
   periods: readonly Period[] = []
-  private readonly lookingBack = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly lookingBack = new Loader(quiet)
 
   readonly marked = new Marked(
     () => this.product,

@@ -1,5 +1,5 @@
 import { Global } from '@/shell/Global'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { onSessionEnd, onSessionStart } from '@/shell/session'
@@ -44,7 +44,7 @@ export class GlobalSearch extends Page {
 
   async getData(isPulled = false) {
     const { word } = this
-    const reply = await this.loader.load(search(word), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(search(word), busy(isPulled))
     if (reply?.ok) this.result = { word, found: reply.info }
   }
 

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { openGDTAdv } from '@/shell/ads'
 import { Global } from '@/shell/Global'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
@@ -21,8 +21,8 @@ const INTERSTITIAL = 402
 /** The home tab: what is on today, and the way to every lottery. */
 export class HomeList extends Tab {
   readonly config = new Loader({ refusal: 'none' })
-  readonly banners = new Loader({ busy: 'none', refusal: 'none' })
-  readonly recommendations = new Loader({ busy: 'none', refusal: 'none' })
+  readonly banners = new Loader(quiet)
+  readonly recommendations = new Loader(quiet)
 
   /** At a start what it was last time, until the servers have answered. */
   private look: Look = markRaw(recallLook())
@@ -100,7 +100,7 @@ export class HomeList extends Tab {
     const { place } = viewport
     void getMsgNum()
     void openGDTAdv(INTERSTITIAL)
-    const reply = await this.config.load(getHomeConfig(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.config.load(getHomeConfig(), busy(isPulled))
     if (reply?.ok) {
       setSwitches(reply.info)
       this.keep({ config: reply.info })

@@ -9,7 +9,7 @@ import { getPurchases } from '@/goods/api'
 import { openAd } from '@/shell/ads'
 import { getAds, type Ad } from '@/shell/api'
 import { Global } from '@/shell/Global'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd, session } from '@/shell/session'
@@ -25,7 +25,7 @@ import MyAccountView from './MyAccount.vue'
 /** The "me" tab: who the user is to the others, what he has, and what he has published. */
 export class MyAccount extends Tab {
   readonly loading = new Loader({ refusal: 'none' })
-  readonly counting = new Loader({ busy: 'none', refusal: 'none' })
+  readonly counting = new Loader(quiet)
   readonly asking = new Loader({ refusal: 'tip', silence: '网络异常，请重试' })
   profile: Profile | undefined
   balance: Balance | undefined

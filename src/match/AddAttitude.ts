@@ -1,6 +1,6 @@
 import { config } from '@/shell/config'
-import { Loader } from '@/shell/Loader'
-import { myConfirm, tip } from '@/shell/msg'
+import { Loader, quiet } from '@/shell/Loader'
+import { agrees, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -29,12 +29,6 @@ const MOMENT = 500
 
 const CODES: Readonly<Record<string, string>> = { 胜: '3', 平: '1', 负: '0' }
 
-const askYesNo = async (question: string) =>
-  (await myConfirm(question, [
-    { text: '取消', itemId: 'no' },
-    { text: '确认', itemId: 'yes', isMain: true },
-  ])) === 'yes'
-
 /** Says what the user thinks of a match, or changes what he has said. */
 export class AddAttitude extends Page {
   readonly pageId = 'match_addattitude'
@@ -60,7 +54,7 @@ export class AddAttitude extends Page {
   /** Basketball: the code of the side that he believes in. */
   vote = ''
 
-  readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+  readonly loading = new Loader(quiet)
   readonly sending = new Loader({ busy: 'mask' })
   private readonly asking = new Loader({ busy: 'mask', refusal: 'none' })
   private published: Action = () => {}
@@ -160,7 +154,7 @@ export class AddAttitude extends Page {
     }
     if (this.fee && this.isFeeFixed) return tip('您已经成功设置收费，不可保密')
     if (this.fee) {
-      const isSure = await askYesNo('设置保密后，收费设置将失效')
+      const isSure = await agrees('设置保密后，收费设置将失效')
       this.count(`点击${isSure ? '确认' : '取消'}(设置保密取消收费)`)
       if (!isSure) return
     }
@@ -171,7 +165,7 @@ export class AddAttitude extends Page {
   async setFee() {
     this.count('点击收费按钮')
     if (this.isPrivate) {
-      const isSure = await askYesNo('设置收费后，保密设置将失效')
+      const isSure = await agrees('设置收费后，保密设置将失效')
       this.count(`点击${isSure ? '确认' : '取消'}(设置收费取消保密)`)
       if (!isSure) return
     }

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import {
   getOddsHistory,
@@ -36,7 +36,7 @@ export class MatchIndexDetail extends Page {
 
   async load(isPulled = false) {
     if (!this.offer) return
-    const reply = await this.loader.load(getOddsHistory(this.offer), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(getOddsHistory(this.offer), busy(isPulled))
     if (reply?.ok) this.history = reply.info
   }
 

@@ -1,8 +1,6 @@
 import { PageTab } from './PageTab'
 import type { ShownMatch } from './ShownMatch'
 
-export { busy } from './PageTab'
-
 /** What one tab shows of a match. */
 export abstract class MatchTab<M extends ShownMatch = ShownMatch> extends PageTab {
   constructor(readonly match: M) {

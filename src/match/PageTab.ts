@@ -52,5 +52,3 @@ export abstract class PageTab extends Controller {
     for (const loader of this.loads) loader.reset()
   }
 }
-
-export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const

@@ -1,5 +1,5 @@
 import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import type { MatchTab } from './MatchTab'
 
 export type Id = number | string
@@ -41,7 +41,7 @@ export abstract class ShownMatch extends Controller {
   /** The head is large: it compares the teams. */
   isOpen = false
   comparisons: readonly Comparison[] | undefined
-  private readonly comparing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly comparing = new Loader(quiet)
 
   constructor(readonly id: string) {
     super()

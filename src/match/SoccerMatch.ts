@@ -1,6 +1,6 @@
 import { feeds } from '@/score/live'
 import { config } from '@/shell/config'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { is } from '@/shell/values'
 import { gotoWebView } from '@/shell/webview'
 import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
@@ -13,7 +13,7 @@ export class SoccerMatch extends ShownMatch {
   head: MatchHead | undefined
   /** How it goes on, once it has begun. */
   live: LiveStatus | undefined
-  readonly living = new Loader({ busy: 'none', refusal: 'none' })
+  readonly living = new Loader(quiet)
 
   get hasBegun() {
     return this.head && !is(this.head.Status, 0)

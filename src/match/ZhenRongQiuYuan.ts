@@ -1,5 +1,5 @@
 import type { Sport } from '@/betcalc/options'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent } from '@/shell/records'
 import { squads, type Squad } from './lineup/squads'
@@ -54,7 +54,7 @@ export class ZhenRongQiuYuan extends Page {
   }
 
   async load(isPulled = false) {
-    const reply = await this.loader.load(this.plan.load(this.matchId), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(this.plan.load(this.matchId), busy(isPulled))
     if (reply?.ok) this.squads = reply.info
   }
 

@@ -1,7 +1,8 @@
 import { IntervalClass2 } from '@/betcalc/ticks'
+import { Loader, quiet } from '@/shell/Loader'
 import { httpLog } from '@/shell/request'
 import { GET_RESULT, GET_TREND, getResult, getTrend, type TrendRow } from './api'
-import { aside, Sale } from './Sale'
+import { Sale } from './Sale'
 
 // All in seconds.
 const PERIOD = 600
@@ -25,8 +26,8 @@ export function isDrawing(left: number, isFirst: boolean) {
 
 /** The sale of a lottery that is drawn every ten minutes: each period follows at once, and so do the results. */
 export class QuickSale extends Sale {
-  private readonly chart = aside()
-  private readonly result = aside()
+  private readonly chart = new Loader(quiet)
+  private readonly result = new Loader(quiet)
   rows: readonly TrendRow[] | undefined
   /** The period whose result and prizes are known. */
   private settled = ''

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { getRemainTime } from '@/betcalc/dates'
 import { IntervalClass } from '@/betcalc/ticks'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { httpLog } from '@/shell/request'
 import {
   GET_SCHEDULE,
@@ -18,13 +18,15 @@ import type { NumberLottery } from './play'
 
 const ON_SALE = 2
 const MINUTE = 60_000
-/** For what the page can do without. */
-export const aside = () => new Loader({ busy: 'none', refusal: 'none' })
 
 /** What the servers tell of a lottery while its numbers are chosen. The next period follows by itself. */
 export class Sale {
   readonly loader = new Loader()
-  private readonly asides = { missing: aside(), prizes: aside(), draws: aside() }
+  private readonly asides = {
+    missing: new Loader(quiet),
+    prizes: new Loader(quiet),
+    draws: new Loader(quiet),
+  }
 
   /** The one on sale, and for the quick lottery the one before it. */
   periods: readonly Period[] = []
@@ -65,10 +67,7 @@ export class Sale {
     const { LotteryType, tellsMissing, prizes } = this.lottery()
     if (tellsMissing) void this.loadMissing(LotteryType)
     if (prizes) void this.loadPrizes(LotteryType)
-    const reply = await this.loader.load(
-      getSchedule(LotteryType, isQuiet),
-      isQuiet ? { busy: 'none', refusal: 'none' } : {},
-    )
+    const reply = await this.loader.load(getSchedule(LotteryType, isQuiet), isQuiet ? quiet : {})
     if (reply) httpLog(GET_SCHEDULE, reply)
     const periods = reply?.ok ? reply.info[LotteryType] : undefined
     if (!periods?.[0]) return

@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { timeOf } from '@/betting/match'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import type { PlayLink } from '@/betting/play'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { gotoHome } from '@/shell/Main'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
@@ -16,7 +16,7 @@ const isOnSale = (status: number | string | undefined) => Number(status) === ON_
 /** The matches of one issue of the pools. What is picked of them becomes a ticket on a page of its own. */
 export class PoolsPage extends MatchBetPage {
   declare readonly play: PoolsPlay
-  readonly coming = new Loader({ busy: 'none', refusal: 'none' })
+  readonly coming = new Loader(quiet)
   /** The issues that can be chosen. */
   issues: readonly Issue[] = []
 

@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { lotteryOf } from '@/betcalc/lotteries'
 import { getPastDays, type PastDay } from '@/betting/api'
 import { openMatch } from '@/betting/openMatch'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
@@ -25,7 +25,7 @@ export class PrizeDetail extends SlotPage {
   readonly pageId = 'prize_prizedetail'
   readonly loader = new Loader({ refusal: 'none' })
   readonly reminder = new Reminder()
-  private readonly past = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly past = new Loader(quiet)
 
   /** What was asked for; `draw` is still the one before until the answer is there. */
   lottery = ''

@@ -1,12 +1,12 @@
 import { lotteryOf } from '@/betcalc/lotteries'
 import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { getSubscriptions } from '@/shell/push'
 import { session } from '@/shell/session'
 
 /** Whether the user is told of a lottery's draws, and when those are. */
 export class Reminder extends Controller {
-  private readonly loader = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly loader = new Loader(quiet)
   private lottery = ''
   private isOn = false
 

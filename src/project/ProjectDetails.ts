@@ -2,7 +2,7 @@ import { openUser } from '@/circle/links'
 import { appName, isInstalled, type OutsideApp } from '@/shell/apps'
 import { onWebPage } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import type { LoadOptions } from '@/shell/Loader'
+import { quiet, type LoadOptions } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { alert } from '@/shell/msg'
 import { hasShell, type ShareTarget } from '@/shell/native'
@@ -31,7 +31,7 @@ export class ProjectDetails extends TicketPage {
 
   /** He is told of what happens to his tickets. */
   isNotified = false
-  private readonly feed = new TicketFeed(() => this.reload({ busy: 'none', refusal: 'none' }))
+  private readonly feed = new TicketFeed(() => this.reload(quiet))
 
   protected override goBackUnasked = () => void goToTab()
 

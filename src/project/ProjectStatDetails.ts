@@ -1,5 +1,5 @@
 import { config } from '@/shell/config'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -35,9 +35,7 @@ export class ProjectStatDetails extends Page {
   }
 
   readonly load = async (isPulled = false) => {
-    const reply = await this.loading.load(getProjectStatus(this.projectId), {
-      busy: isPulled ? 'none' : 'bar',
-    })
+    const reply = await this.loading.load(getProjectStatus(this.projectId), busy(isPulled))
     if (reply?.ok) this.steps = reply.info
   }
 

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { config } from '@/shell/config'
-import type { LoadOptions } from '@/shell/Loader'
+import { busy, type LoadOptions } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import { getFollowedMatches } from './api'
 import { guestMarks } from './guest'
@@ -14,7 +14,7 @@ export const count = (label = '') => clickEvent('guanzhubisai', label)
 export class FollowList extends MatchList {
   async load(isPulled = false) {
     const isFirst = !this.matches
-    if ((await this.refresh({ busy: isPulled ? 'none' : 'bar' })) && isFirst) this.begin()
+    if ((await this.refresh(busy(isPulled))) && isFirst) this.begin()
   }
 
   protected async refresh(options: LoadOptions) {

@@ -1,5 +1,5 @@
 import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { getLeagues, type League } from './api'
@@ -16,7 +16,7 @@ export class Library extends Controller {
 
   async load(isPulled = false) {
     void getMsgNum()
-    const reply = await this.loader.load(getLeagues(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(getLeagues(), busy(isPulled))
     if (reply?.ok && reply.info.league_list) this.leagues = reply.info.league_list
   }
 

@@ -5,7 +5,7 @@ import { openGDTAdv } from '@/shell/ads'
 import { getAds, type Ad } from '@/shell/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import type { LoadOptions } from '@/shell/Loader'
+import { busy, type LoadOptions } from '@/shell/Loader'
 import { MainController } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
@@ -44,7 +44,7 @@ export class LiveList extends MatchList {
   async load(isPulled = false) {
     void openGDTAdv(this.lottery.interstitial, () => this.isInFront())
     if (Global.hasStores) void this.loadBanner()
-    if (!(await this.refresh({ busy: isPulled ? 'none' : 'bar' }))) return
+    if (!(await this.refresh(busy(isPulled)))) return
     this.leagues = []
     this.ticked = []
     this.begin()

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/openMatch'
 import { Controller, derived } from '@/shell/Controller'
-import { Loader, type LoadOptions } from '@/shell/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { gotoWebView } from '@/shell/webview'
 import { setServerTime } from './clock'
@@ -56,7 +56,7 @@ export abstract class MatchList extends Controller {
   protected abstract refresh(options: LoadOptions): Promise<boolean>
   /** Some of what has happened was never told. */
   private async catchUp() {
-    if (this.matches && !this.loader.isLoading) await this.refresh({ busy: 'none', refusal: 'none' })
+    if (this.matches && !this.loader.isLoading) await this.refresh(quiet)
   }
   /** A goal has fallen in `match`. */
   protected cheer(_match: ScoreMatch) {}

@@ -1,5 +1,5 @@
 import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { onSessionEnd, onSessionStart, session } from '@/shell/session'
 import { getFollowedIds, setFollowed } from './api'
@@ -11,7 +11,7 @@ const MOST = 50
 /** The matches of one lottery that the user follows: kept by the servers, or for a guest on his device. */
 export class Follows extends Controller {
   readonly ids = new Set<string>()
-  private readonly loader = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly loader = new Loader(quiet)
   /** Somebody shows them. */
   private isWanted = false
 

@@ -11,6 +11,11 @@ export interface LoadOptions {
   silence?: string
 }
 
+/** For what the user needn't know of: it loads beside the screen, or by itself. */
+export const quiet = { busy: 'none', refusal: 'none' } as const satisfies LoadOptions
+/** A list that was pulled down shows by itself that it waits. */
+export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const
+
 /**
  * One thing that a screen loads. Only the newest request counts, and an answer that comes after the screen
  * was left or reset is dropped: `load` then gives nothing.

@@ -1,5 +1,5 @@
 import { gotoHome } from '@/shell/Main'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -35,7 +35,7 @@ export class LotteryStoreBillOrder extends StorePage {
     await Promise.all([super.load(isPulled), this.loadOrder(isPulled)])
   }
   private async loadOrder(isPulled: boolean) {
-    const reply = await this.ordering.load(getLedgerOrder(this.oid), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.ordering.load(getLedgerOrder(this.oid), busy(isPulled))
     if (reply?.ok) this.order = reply.info
   }
 

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page } from '@/shell/Page'
 import { onSessionEnd } from '@/shell/session'
 import { getStore, type Store } from './api'
@@ -28,7 +28,7 @@ export abstract class StorePage extends Page {
   }
 
   async load(isPulled = false) {
-    const reply = await this.loading.load(getStore(this.storeId), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loading.load(getStore(this.storeId), busy(isPulled))
     if (reply?.ok) this.store = reply.info
   }
 }

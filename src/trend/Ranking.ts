@@ -1,5 +1,5 @@
 import { markRaw, reactive } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { getRanking, type Drums, type Forecaster } from './api'
 import { PRIZES } from './measures'
 
@@ -27,7 +27,7 @@ export class Ranking {
 
   async load(lottery: Drums, measure = this.measure, isPulled = false) {
     this.measure = measure
-    const reply = await this.loader.load(getRanking(lottery, measure), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(getRanking(lottery, measure), busy(isPulled))
     if (reply?.ok) {
       const { lotteryNo = '', list = [] } = reply.info
       this.answer = markRaw({ measure, issue: String(lotteryNo), forecasters: list })

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
@@ -30,7 +30,7 @@ export class BalanceManage extends Page {
     return this.load()
   }
   readonly load = async (isPulled = false) => {
-    const reply = await this.loading.load(getBalance(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loading.load(getBalance(), busy(isPulled))
     if (reply?.ok) this.balance = reply.info
   }
 

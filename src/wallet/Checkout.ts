@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { gotoPayWebView, gotoWebViewOutside } from '@/shell/webview'
 import { createOrder, getOrderStatus, type FeeType, type Order, type OrderRequest } from './api'
@@ -27,7 +27,7 @@ const WAKING_TIME = 9000
 
 /** One payment, from its order to the first word that it has been paid. */
 export class Checkout extends Controller {
-  readonly ordering = new Loader({ busy: 'none', refusal: 'none' })
+  readonly ordering = new Loader(quiet)
   readonly checking = new Loader({ refusal: 'none' })
   step: Step | undefined
   password = ''

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { getPromotions, type Promotion, type PromotionKind } from './api'
@@ -13,7 +13,7 @@ const USUAL_FEE = '6.66'
 export class CircleFeeSet extends Page {
   readonly pageId = 'account_circlefeeset'
   override readonly isPersonal = true
-  readonly loading = new Loader({ busy: 'none', refusal: 'none' })
+  readonly loading = new Loader(quiet)
   fee = USUAL_FEE
   /** What the servers say of each promotion; none for posts that can't have one. */
   promotions: Readonly<Record<PromotionKind, Promotion>> | undefined

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
@@ -24,7 +24,7 @@ export class MoneyManage extends Page {
     return this.load()
   }
   readonly load = async (isPulled = false) => {
-    const reply = await this.loading.load(getRemain(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loading.load(getRemain(), busy(isPulled))
     if (!reply) return
     httpLog(USER_REMAIN, reply)
     if (reply.code !== undefined) this.remain = reply.ok ? reply.info : {}

@@ -1,6 +1,6 @@
 import { toProject } from '@/betting/makeProject'
 import { Global } from '@/shell/Global'
-import { Loader, type LoadOptions } from '@/shell/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { ggLog } from '@/shell/records'
 import { showButtomPopPanel } from '@/shell/sheets'
@@ -33,8 +33,8 @@ export class EntityPage extends PostPage {
   isCopying = false
   /** How the seller of the ticket has done. */
   tipster: Tipster | undefined
-  private readonly asking = new Loader({ busy: 'none', refusal: 'none' })
-  private readonly setting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly asking = new Loader(quiet)
+  private readonly setting = new Loader(quiet)
 
   constructor(readonly pageId: string) {
     super()

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { alert, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
@@ -21,7 +21,7 @@ export class AddShareGroup extends Page {
   /** The name that another group has already. */
   takenName: string | undefined
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
-  private readonly drawing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly drawing = new Loader(quiet)
   private goOn: Then = () => {}
 
   get title() {

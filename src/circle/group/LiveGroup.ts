@@ -1,5 +1,5 @@
 import { Controller, publish } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { getMsgNum } from '@/shell/messages'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -51,7 +51,7 @@ export class LiveGroup extends Controller {
   words = ''
   /** The groups that the words were found in. */
   found: readonly Group[] | undefined
-  readonly searching = new Loader({ busy: 'none', refusal: 'none' })
+  readonly searching = new Loader(quiet)
 
   toTop: () => boolean = () => false
 
@@ -75,7 +75,7 @@ export class LiveGroup extends Controller {
     await Promise.all([this.getMyJoinGroupData(true), this.loadRecommendations(isPulled)])
   }
   private async loadRecommendations(isPulled: boolean) {
-    const reply = await this.loader.load(getRecommendations(), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loader.load(getRecommendations(), busy(isPulled))
     if (reply?.ok) this.recommendations = reply.info
   }
   async getMyJoinGroupData(isQuiet = false) {

@@ -1,5 +1,5 @@
 import { get0MonthRange, get1MonthRange, get2MonthRange } from '@/betcalc/dates'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { onSessionEnd } from '@/shell/session'
@@ -96,7 +96,7 @@ export class MonthlyBill extends Page {
     return this.load()
   }
   async load(isPulled = false) {
-    const reply = await this.loading.load(getBill(this.month), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loading.load(getBill(this.month), busy(isPulled))
     if (reply?.ok) this.bill = reply.info
   }
 }

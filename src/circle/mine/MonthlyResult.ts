@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -80,7 +80,7 @@ export class MonthlyResult extends SlotPage {
     return this.load()
   }
   async load(isPulled = false) {
-    const reply = await this.loading.load(getResults(this.userID), { busy: isPulled ? 'none' : 'bar' })
+    const reply = await this.loading.load(getResults(this.userID), busy(isPulled))
     if (reply?.ok) this.results = reply.info
   }
   protected override remember() {

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { shortTime } from '@/project/record'
-import { Loader, type LoadOptions } from '@/shell/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -23,7 +23,7 @@ export class WagerDetails extends SlotPage {
   readonly pageId = 'wager_wagerdetails'
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly paying = new Loader({ busy: 'mask' })
-  private readonly asking = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly asking = new Loader(quiet)
 
   wager: TicketKey | undefined
   ticket: SharedTicket | undefined

@@ -1,11 +1,11 @@
 import { Feed } from '@/circle/mine/Feed'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { getPopular, type Popular } from './api'
 
 /** What the user has paid for. While that is nothing, it tells what others buy. */
 export class Bought extends Feed {
   popular: Popular | undefined
-  readonly asking = new Loader({ busy: 'none', refusal: 'none' })
+  readonly asking = new Loader(quiet)
 
   override async reload(isPulled?: boolean) {
     await super.reload(isPulled)

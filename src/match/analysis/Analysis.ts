@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import {
   getDigest,
   getHistory,
@@ -10,7 +10,7 @@ import {
   type PastCard,
 } from '../api'
 import { filled } from '../figures'
-import { busy, MatchTab } from '../MatchTab'
+import { MatchTab } from '../MatchTab'
 import type { SoccerMatch } from '../SoccerMatch'
 import { History } from './History'
 
@@ -22,7 +22,7 @@ export class Analysis extends MatchTab<SoccerMatch> {
   digestTypes: readonly DigestType[] = []
   readonly digests = new Map<DigestType, Digest>()
   private readonly asked = new Set<DigestType>()
-  private readonly digesting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly digesting = new Loader(quiet)
 
   /** A past match that the user wants to know more of. */
   card: PastCard | undefined

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import {
   getCompetition,
@@ -9,7 +9,7 @@ import {
   type Route,
   type TableKind,
 } from '../api'
-import { busy, MatchTab } from '../MatchTab'
+import { MatchTab } from '../MatchTab'
 import type { SoccerMatch } from '../SoccerMatch'
 
 export const tableKinds = [

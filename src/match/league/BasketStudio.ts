@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { onIOS } from '@/shell/config'
+import { busy } from '@/shell/Loader'
 import { publishPage, Page } from '@/shell/Page'
 import { PushSocket, type Push } from '@/shell/PushSocket'
 import { ggLog } from '@/shell/records'
@@ -45,7 +46,7 @@ export class BasketStudio extends Page {
   }
 
   load(isPulled = false) {
-    const options = { busy: isPulled ? 'none' : 'bar' } as const
+    const options = busy(isPulled)
     return this.index === BOX_SCORE ? this.game?.loadBoxScore(options) : this.game?.loadCommentary(options)
   }
 

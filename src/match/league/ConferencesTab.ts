@@ -1,4 +1,4 @@
-import { busy } from '../PageTab'
+import { busy } from '@/shell/Loader'
 import { getConferences, type ConferenceRow } from './api'
 import { LeagueTab } from './LeagueTab'
 

@@ -1,5 +1,5 @@
 import { openMatch } from '@/betting/openMatch'
-import { Loader, type LoadOptions } from '@/shell/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { SlotPage } from '@/shell/SlotPage'
@@ -31,7 +31,7 @@ export class MatchTurnInfo extends SlotPage {
   }
   /** The matches have gone on. */
   update() {
-    return this.load(undefined, { busy: 'none', refusal: 'none' })
+    return this.load(undefined, quiet)
   }
   private async load(from?: 'day', options?: LoadOptions) {
     const { round, schedule } = this

@@ -1,8 +1,7 @@
 import { openMatch } from '@/betting/openMatch'
 import { serverClock } from '@/score/clock'
 import { derived } from '@/shell/Controller'
-import type { LoadOptions } from '@/shell/Loader'
-import { busy } from '../PageTab'
+import { busy, quiet, type LoadOptions } from '@/shell/Loader'
 import { getMonth, type Fixture } from './api'
 import { LeagueTab } from './LeagueTab'
 import { firstMonth, monthsOf, presentMonth } from './months'
@@ -42,7 +41,7 @@ export class MonthTab extends LeagueTab {
   }
   /** The matches have gone on. */
   update() {
-    return this.loadMonth(undefined, { busy: 'none', refusal: 'none' })
+    return this.loadMonth(undefined, quiet)
   }
   step(by: 1 | -1) {
     if (this.at === undefined) return

@@ -1,5 +1,5 @@
+import { busy } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
-import { busy } from '../PageTab'
 import { getAssists, getScorers, type PlayerRow } from './api'
 import { LeagueTab } from './LeagueTab'
 

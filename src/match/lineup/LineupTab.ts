@@ -1,9 +1,9 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
 import type { Numeric } from '@/shell/values'
 import { getLineup, getPlayer, getTeamFigures, type Lineup, type PlayerCard, type TeamFigures } from '../api'
 import { filled } from '../figures'
-import { busy, MatchTab } from '../MatchTab'
+import { MatchTab } from '../MatchTab'
 import type { SoccerMatch } from '../SoccerMatch'
 
 export type View = 'players' | 'live'
@@ -15,12 +15,12 @@ export class LineupTab extends MatchTab<SoccerMatch> {
   private hasCompared = false
   lineup: Lineup = {}
   figures: TeamFigures = {}
-  private readonly measuring = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly measuring = new Loader(quiet)
 
   /** The player whose card is open. */
   playerId: Numeric | undefined
   card: PlayerCard | undefined
-  private readonly presenting = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly presenting = new Loader(quiet)
 
   /** What happens in a match is worth seeing without its players, too. */
   override get hasContent() {

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
@@ -30,7 +30,7 @@ export class Attitudes extends PostsTab<Attitude> {
 
   /** The user's own one, and whose it is. */
   private stated: { userId: string; attitude: OwnAttitude } | undefined
-  private readonly recalling = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly recalling = new Loader(quiet)
   /** The user reads something that he may change the list by. */
   private isReading = false
 

@@ -1,8 +1,8 @@
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
-import { busy, MatchTab } from '../MatchTab'
+import { MatchTab } from '../MatchTab'
 import type { SoccerMatch } from '../SoccerMatch'
 import {
   getGroups,

@@ -1,6 +1,6 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { getExchanges, getFactors, type Exchanges, type Factor, type FactorName } from '../api'
-import { busy, MatchTab } from '../MatchTab'
+import { MatchTab } from '../MatchTab'
 
 /** Where the money on the match lies, and who loses it with which result. */
 export class Profit extends MatchTab {

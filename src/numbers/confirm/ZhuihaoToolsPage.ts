@@ -1,6 +1,6 @@
 import { config } from '@/shell/config'
 import { derived } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { alert, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
@@ -55,7 +55,7 @@ export class ZhuihaoToolsPage extends Page {
 
   async load(isQuiet = false) {
     const { LotteryType = '' } = this.draft?.lottery ?? {}
-    const options = isQuiet ? ({ busy: 'none', refusal: 'none' } as const) : {}
+    const options = isQuiet ? quiet : {}
     const reply = await this.loading.load(getComingPeriods(LotteryType, isQuiet), options)
     if (!reply?.ok) return
     this.coming = reply.info

@@ -7,7 +7,7 @@ import { saveTicket } from '@/numbers/confirm/save'
 import { definePlay, type Line, type Play } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { writeTicket } from '@/numbers/ticket'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -39,7 +39,7 @@ export class PullNumBetPage extends Maker<NumberTicket> {
   showsLotteries = false
   readonly sale = new Sale('PullNumBetBet', () => ({ ...drums[this.lottery ?? 'SSQ'], tellsMissing: false }))
   readonly pulling = new Loader({ busy: 'none' })
-  private readonly asking = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly asking = new Loader(quiet)
   wins: readonly Win[] = []
   /** The newest first. */
   private pulled: readonly PulledLine[] = []

@@ -1,6 +1,6 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/Loader'
 import { clickEvent } from '@/shell/records'
-import { busy, MatchTab } from '../../MatchTab'
+import { MatchTab } from '../../MatchTab'
 import { getLeague, getTables, type BasketLeague, type BasketTables } from '../api'
 import type { BasketMatch } from '../BasketMatch'
 

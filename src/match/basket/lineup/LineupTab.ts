@@ -1,7 +1,8 @@
+import { busy } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { filled } from '../../figures'
-import { busy, MatchTab } from '../../MatchTab'
+import { MatchTab } from '../../MatchTab'
 import { getBestLineup, getPointRecord, type BasketLineup, type BestPlayer, type PointRecord } from '../api'
 import type { BasketMatch } from '../BasketMatch'
 

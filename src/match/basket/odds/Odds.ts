@@ -1,7 +1,7 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { clickEvent, ggLog } from '@/shell/records'
-import { busy, MatchTab } from '../../MatchTab'
+import { MatchTab } from '../../MatchTab'
 import type { BookmakerOffer } from '../../odds/api'
 import type { BasketMatch } from '../BasketMatch'
 import { getLineOffers, getLineSummary, getWinnerOdds, type LineKind } from '../api'
@@ -45,7 +45,7 @@ const CARDS = { handicap: handicapCards, total: totalCards }
 export class LineTab extends Odds {
   /** Totals: the Kelly indexes stand in place of the odds. */
   showsKelly = false
-  private readonly summing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly summing = new Loader(quiet)
 
   constructor(
     match: BasketMatch,

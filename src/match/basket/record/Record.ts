@@ -1,7 +1,7 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import type { FutureMatch } from '../../api'
 import { filled } from '../../figures'
-import { busy, MatchTab } from '../../MatchTab'
+import { MatchTab } from '../../MatchTab'
 import { getGames, getMeetingDigest, getTeamDigest } from '../api'
 import type { BasketMatch } from '../BasketMatch'
 import type { Card } from '../cards/card'
@@ -17,8 +17,8 @@ export class RecordTab extends MatchTab<BasketMatch> {
   /** The teams' last games, and those against each other: the latter are loaded when they are looked at. */
   teams: Card | undefined
   meetings: Card | undefined
-  private readonly digesting = new Loader({ busy: 'none', refusal: 'none' })
-  private readonly comparing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly digesting = new Loader(quiet)
+  private readonly comparing = new Loader(quiet)
 
   constructor(match: BasketMatch) {
     super(match)

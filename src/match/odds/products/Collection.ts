@@ -1,5 +1,6 @@
+import { busy } from '@/shell/Loader'
 import { getCollection, type WarnedMatch } from './api'
-import { busy, Content } from './Content'
+import { Content } from './Content'
 import type { ProductHome } from './ProductHome'
 
 /** The matches that the user keeps. */

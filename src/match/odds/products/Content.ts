@@ -26,5 +26,3 @@ export interface ProductTab {
   content: Content
   view: Component
 }
-
-export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const

@@ -1,7 +1,7 @@
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { filled } from '../../figures'
 import { getHits, getRecords, type Hit } from './api'
-import { busy, Content } from './Content'
+import { Content } from './Content'
 import type { OddsProduct } from './product'
 
 /** What the product does, and how well it has done lately. */
@@ -9,7 +9,7 @@ export class Introduction extends Content {
   /** By the analysis; markup. */
   records: Readonly<Partial<Record<string, string>>> = {}
   hits: readonly Hit[] = []
-  private readonly recording = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly recording = new Loader(quiet)
 
   constructor(
     product: OddsProduct,

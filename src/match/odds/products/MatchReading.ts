@@ -1,6 +1,7 @@
+import { busy } from '@/shell/Loader'
 import { filled } from '../../figures'
 import { getSections, type Section } from './api'
-import { busy, Content } from './Content'
+import { Content } from './Content'
 import type { Reading } from './Reading'
 
 /** All that the product finds out about a match, for those who have bought it. */

@@ -1,6 +1,6 @@
 import { Controller } from '@/shell/Controller'
 import { config } from '@/shell/config'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import type { SoccerMatch } from '../../SoccerMatch'
 import { filled } from '../../figures'
 import { getSection, getWarnings, type Section, type Warning } from './api'
@@ -21,7 +21,7 @@ export class Panel extends Controller {
   readonly license: License
   readonly reading: Reading
   readonly loader = new Loader({ refusal: 'none' })
-  private readonly warning = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly warning = new Loader(quiet)
   private shown: string
   section: Section | undefined
   /** By their type, in the order in which they came. */

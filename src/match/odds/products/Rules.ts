@@ -1,5 +1,6 @@
+import { busy } from '@/shell/Loader'
 import { getRules, type RuleGroup } from './api'
-import { busy, Content } from './Content'
+import { Content } from './Content'
 
 /** When the product warns, what it reads for that, and how often it was right. */
 export class Rules extends Content {

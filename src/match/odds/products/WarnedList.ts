@@ -1,13 +1,13 @@
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/Loader'
 import { getIssues, getWarnedMatches, type Issue, type WarnedMatch, type WarnedMatches } from './api'
-import { busy, Content } from './Content'
+import { Content } from './Content'
 import type { ProductHome } from './ProductHome'
 
 /** The matches of an issue that the product warns of. */
 export class WarnedList extends Content {
   override readonly dependsOnEdition = true
-  private readonly listing = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly listing = new Loader(quiet)
   issues: readonly Issue[] = []
   /** Empty for the present one. */
   issue = ''
