@@ -15,7 +15,6 @@ import './ui/theme.css'
 
 createApp(App).mount('#app')
 document.addEventListener('backbutton', checkBack)
-void start().then(() => {
-  startRouter(routes)
-  if (hasShell()) void import('./shell/aliases')
-})
+await start()
+startRouter(routes)
+if (hasShell()) void import('./shell/aliases')
