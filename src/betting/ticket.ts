@@ -37,19 +37,19 @@ export type Limit = readonly [isBroken: (ticket: Ticket) => boolean, text: strin
 const multiple: Limit = [({ MultiNum }) => MultiNum < 1 || MultiNum > upTo50000.max, upTo50000.refusal]
 const money: Limit = [ticket => ticket.money > 2000000, '方案金额不能超过200万']
 const aPass: Limit = [ticket => ticket.PassType === '' || ticket.bets < 1, '至少选择一种过关方式']
-const passes: Limit = [ticket => ticket.PassType.split(',').length > MOST_PASSES, '过关方式不能超过5个']
+export const TOO_MANY_PASSES = `过关方式不能超过${MOST_PASSES}个`
+export const fewPasses: Limit = [ticket => ticket.PassType.split(',').length > MOST_PASSES, TOO_MANY_PASSES]
+/** How many bets it may hold. */
+export const fewBets: Readonly<Record<Route, Limit>> = {
+  save: [({ bets }) => bets > 10_000, '您的保存方案注数超过1万注'],
+  store: [({ bets }) => bets > 50_000, '单倍方案注数不能大于5万注'],
+}
 
 /** What a saved ticket is checked for, in this order. */
-export const saveLimits = (mostBets: number, tooMany: string): readonly Limit[] => [
-  multiple,
-  [ticket => ticket.bets > mostBets, tooMany],
-  money,
-  aPass,
-  passes,
-]
+export const saveLimits = (bets = fewBets.save): readonly Limit[] => [multiple, bets, money, aPass, fewPasses]
 export const limits: Readonly<Record<Route, readonly Limit[]>> = {
-  save: saveLimits(10000, '您的保存方案注数超过1万注'),
-  store: [multiple, [ticket => ticket.bets > 50000, '单倍方案注数不能大于5万注'], aPass, passes, money],
+  save: saveLimits(),
+  store: [multiple, fewBets.store, aPass, fewPasses, money],
 }
 
 const KEY = ['LotteryType', 'LotteryNo', 'PassType', 'MultiNum', 'Matches', 'AbsOrder'] as const

@@ -24,7 +24,7 @@ const play = beijingPlay({
   row: ScoreRow,
   rowHeight: 140,
 
-  limits: saveLimits(50000, '您的保存方案注数超过5万注'),
+  limits: saveLimits([({ bets }) => bets > 50_000, '您的保存方案注数超过5万注']),
   quietPrizes: true,
 })
 

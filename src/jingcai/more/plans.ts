@@ -2,7 +2,7 @@ import { buyHeldTicket, holdTicket, saveProject } from '@/betting/api'
 import type { Desk } from '@/betting/makeProject'
 import type { BetPlay, Picked } from '@/betting/play'
 import type { Slip } from '@/betting/Slip'
-import { isSameTicket, MOST_PASSES, type Limit, type Route, type Ticket } from '@/betting/ticket'
+import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '@/betting/ticket'
 import type { SportsOption } from '@/betcalc/options'
 import type { Params } from '@/shell/request'
 import type { Plan, PlanLine } from './api'
@@ -66,27 +66,12 @@ export const desk: Desk<Ticket> = {
 
 const tooMuch: Limit = [ticket => ticket.money > 100000, '方案金额不能超过10万']
 const isFree = (ticket: Ticket) => ticket.money <= 0
-const passes: readonly Limit[] = [
-  [ticket => ticket.PassType === '', '至少选择一种过关方式'],
-  [ticket => ticket.PassType.split(',').length > MOST_PASSES, '过关方式不能超过5个'],
-]
+const passes: readonly Limit[] = [[ticket => ticket.PassType === '', '至少选择一种过关方式'], fewPasses]
 
 /** Why a ticket is refused whose lines have been multiplied by `multiple`. */
 export function limitsOf(multiple: number, route: Route): readonly Limit[] {
   const multiplied: Limit = [() => multiple < 1 || multiple > 100000, '投注倍数必须为1-10万的整数']
   return route === 'save'
-    ? [
-        multiplied,
-        [ticket => ticket.bets > 10000, '您的保存方案注数超过1万注'],
-        tooMuch,
-        [isFree, '方案金额必须大于0'],
-        ...passes,
-      ]
-    : [
-        multiplied,
-        [ticket => ticket.bets > 50000, '单倍方案注数不能大于5万注'],
-        ...passes,
-        tooMuch,
-        [isFree, '方案金额不能小于等于0'],
-      ]
+    ? [multiplied, fewBets.save, tooMuch, [isFree, '方案金额必须大于0'], ...passes]
+    : [multiplied, fewBets.store, ...passes, tooMuch, [isFree, '方案金额不能小于等于0']]
 }
