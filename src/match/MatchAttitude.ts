@@ -4,7 +4,7 @@ import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import MatchAttitudeView from './MatchAttitude.vue'
 import { getVoters, type Voters } from './notes/api'
-import { outcomes } from './pieces/outcomes'
+import { outcomeOf } from './pieces/outcomes'
 
 /** Who believes in one result of a match. */
 export class MatchAttitude extends Page {
@@ -19,7 +19,7 @@ export class MatchAttitude extends Page {
     return this.names.join(' VS ')
   }
   get outcome() {
-    return outcomes.find(({ code }) => code === this.code)?.name ?? ''
+    return outcomeOf(this.code)?.name ?? ''
   }
 
   /** `names` are both teams' in the order of their sport. */

@@ -1,3 +1,4 @@
+import { is, type Numeric } from '@/shell/values'
 import type { Tone } from '@/ui/charts/tones'
 
 /** The three results of a football match, seen from the home side, in the order in which they always stand. */
@@ -8,3 +9,7 @@ export const outcomes = [
 ] as const satisfies readonly { key: string; code: string; name: string; tone: Tone }[]
 
 export type Outcome = (typeof outcomes)[number]
+
+/** The one that a code of the servers stands for. */
+export const outcomeOf = (code: Numeric | undefined): Outcome | undefined =>
+  outcomes.find(outcome => is(code, outcome.code))

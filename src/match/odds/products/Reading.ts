@@ -1,3 +1,4 @@
+import { timeOf } from '@/betting/match'
 import { Controller } from '@/shell/Controller'
 import type { Purchase } from './api'
 import type { SoccerMatch } from '../../SoccerMatch'
@@ -21,7 +22,7 @@ export class Reading extends Controller {
   /** The servers' clock says how long it still is. */
   readClock({ time }: Purchase = {}) {
     if (time === undefined) return
-    const kickOff = Date.parse(this.match.startTime.replace(' ', 'T')) / 1000
+    const kickOff = timeOf(this.match.startTime) / 1000
     const seconds = kickOff - Number(time) - BEST_TIME
     this.bestFrom = Number(time) && seconds > 0 ? Date.now() + seconds * 1000 : undefined
   }
