@@ -87,11 +87,7 @@ export const basketballPlays = {
   ),
 } satisfies Record<string, SportsPlay>
 
-const winDrawLose = [
-  ['3', '胜', '3'],
-  ['1', '平', '1'],
-  ['0', '负', '0'],
-] as const
+const winDrawLose = results.map(([label, value]) => [value, label, value] as const)
 const otherBeijingScores: Readonly<Record<string, string>> = { 胜其他: 'WW', 平其他: 'DD', 负其他: 'LL' }
 
 /** Single matches of the Beijing lottery. No ticket mixes these plays. */

@@ -43,7 +43,7 @@ const sizes: Readonly<Record<string, readonly number[]>> = {
 }
 
 /** The most matches that one bet can join. */
-export const MOST_MATCHES = 15
+const MOST_MATCHES = 15
 
 /** How many matches the bets of a pass type join; none for a name that isn't one. */
 export function passSizes(pass: string): readonly number[] {

@@ -59,7 +59,7 @@ function figures(head: Forecasts<unknown>['head'], edition: Edition) {
 }
 
 /** "20年03月15日", "第26185期" */
-export function periodName(no: string) {
+function periodName(no: string) {
   const [year = '', month, day] = no.split('-')
   return month ? `${year.slice(-2)}年${month}月${day}日` : `第${no}期`
 }

@@ -8,7 +8,7 @@ const zones = zonesOf('GDSYY', ['选号'])
 
 /** Where the prize of each play stands among those that the servers tell. */
 const PRIZE_AT: Readonly<Record<SYYPlay, number>> = { R2: 1, R3: 4, R4: 7, R5: 8, R6: 9, R7: 10, R8: 11 }
-export const prizeOf = (prizes: readonly number[], play: SYYPlay) => prizes[PRIZE_AT[play]] ?? 0
+const prizeOf = (prizes: readonly number[], play: SYYPlay) => prizes[PRIZE_AT[play]] ?? 0
 
 /** A bet on as many numbers as its code says. */
 function anyPlay(code: SYYPlay): Play {

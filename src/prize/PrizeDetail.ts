@@ -9,6 +9,7 @@ import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { httpLog } from '@/shell/request'
 import { SlotPage } from '@/shell/SlotPage'
+import { isDrums } from '@/trend/api'
 import type { Numeric } from '@/shell/values'
 import { getDraw, type DrawDetail } from './api'
 import { drawName, groupOf, hasJackpot, isKnown, isOfNumbers } from './draws'
@@ -17,8 +18,6 @@ import { Reminder } from './Reminder'
 
 /** Links and lists name a part of a draw, or its lottery by an old name. */
 const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D: '3D' }
-/** The servers can work out what a ticket won. */
-const WITH_CALCULATOR = ['SSQ', 'SuperLotto']
 
 /** One draw: its numbers and prizes, or the results of its matches. */
 export class PrizeDetail extends SlotPage {
@@ -63,10 +62,10 @@ export class PrizeDetail extends SlotPage {
   get hasLevels() {
     return hasJackpot(this.lottery)
   }
-  /** The draw that a ticket can be compared with. */
+  /** The draw that a ticket can be compared with: the servers work out what it won in those of two drums. */
   get calculable() {
     const { draw } = this
-    if (!draw || !isOfNumbers(draw) || !WITH_CALCULATOR.includes(draw.LotteryType)) return undefined
+    if (!draw || !isOfNumbers(draw) || !isDrums(draw.LotteryType)) return undefined
     return draw.LotteryResult && isKnown(draw.Sale) ? draw : undefined
   }
 

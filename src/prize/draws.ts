@@ -57,7 +57,7 @@ const OUTCOMES = new Map([
 /** What a result is called, however the servers write it. */
 export const outcomeName = (code: string) => OUTCOMES.get(code) ?? code
 
-export function tally(results: readonly string[]) {
+function tally(results: readonly string[]) {
   const names = results.map(outcomeName)
   const count = (name: string) => names.filter(other => other === name).length
   return { win: count('胜'), draw: count('平'), lost: count('负') }

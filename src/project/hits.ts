@@ -7,7 +7,7 @@ import type { MatchEntry } from './record'
 export type OptionLook = 'selectedHit' | 'selectedPass' | 'noselectedHit' | 'noselectedPass'
 
 /** Only what was chosen is drawn of these plays; of the others every option is. */
-export const LISTING_PLAYS = ['Score', 'TotalGoals', 'HalfFull', 'SportteryWS']
+const LISTING_PLAYS = ['Score', 'TotalGoals', 'HalfFull', 'SportteryWS']
 const FULL_PLAYS = ['NWDL', 'WDL', 'WL', 'SportteryHWL', 'SportteryBS', 'SportteryWL']
 
 export const POSTPONED = '延期'

@@ -14,7 +14,7 @@ const sportsPrize = ({ PrizeTest }: TicketRecord) =>
   (PrizeTest && !Array.isArray(PrizeTest) ? PrizeTest : {}) as SportsPrize
 
 /** What the ticket may win at most: at the odds of its submission once a store has it, else at the latest. */
-export const topPrize = (ticket: TicketRecord) =>
+const topPrize = (ticket: TicketRecord) =>
   (is(ticket.is_depute, 1) && ticket.processPrizeTest ? ticket.processPrizeTest : sportsPrize(ticket))
     .MaxBouns
 
@@ -40,7 +40,7 @@ const notes: Readonly<Record<PrizeKind, readonly string[]>> = {
 }
 
 /** What a sports ticket may win, or has won, at the odds of several moments. */
-export function estimateSheet(
+function estimateSheet(
   ticket: TicketRecord,
   kind: PrizeKind,
   isSettled: boolean,
@@ -103,7 +103,7 @@ const columns: Readonly<Partial<Record<string, (prize: string) => readonly Colum
 }
 
 /** The levels of a lottery with what wins them. */
-export function rulesSheet(ticket: TicketRecord, isSettled: boolean): PrizeSheet {
+function rulesSheet(ticket: TicketRecord, isSettled: boolean): PrizeSheet {
   const levels = Array.isArray(ticket.PrizeTest) ? (ticket.PrizeTest as readonly PrizeLevel[]) : []
   const shown = columns[ticket.LotteryType]?.(isSettled ? '最终奖金' : '最高奖金') ?? []
   return {
@@ -119,7 +119,7 @@ const over = (text: string, rows: number): Cell => ({ text, rows })
 const BACK = '选对后区'
 
 /** The rules of 7-star, which are the same for every draw. */
-export const sevenStarSheet: PrizeSheet = {
+const sevenStarSheet: PrizeSheet = {
   title: `${getNameByType('P7')}计奖规则`,
   head: ['奖级', '前区6位', '后区1位', '奖金'],
   rows: [

@@ -9,8 +9,8 @@ export type LotteryType = 'SportteryWDL' | 'SportteryHWL' | 'ToTo' | 'WDL'
 type Value = number | string
 type Side = 'home' | 'away'
 
-export const GOAL = 30
-export const RED_CARD = 50
+const GOAL = 30
+const RED_CARD = 50
 /** A second yellow card. */
 const SENT_OFF = [RED_CARD, 45]
 
