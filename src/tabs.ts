@@ -18,11 +18,6 @@ import { native } from './shell/native'
 import { open } from './shell/open'
 import { requireLogin, session } from './shell/session'
 
-const empty = (title: string) => async () => {
-  const { emptyTab } = await import('./shell/EmptyTab')
-  return { default: emptyTab(title) }
-}
-
 /** The "me" tab is for users. */
 function enterMe() {
   const goOn = () => {
@@ -65,7 +60,7 @@ export const tabs: readonly TabEntry[] = [
     name: '锦囊',
     icon: TipsIcon,
     activeIcon: TipsActive,
-    load: empty('锦囊'),
+    load: () => import('./home/tips/LiveDirovu'),
   },
   {
     id: 'app_livescore',

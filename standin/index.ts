@@ -52,6 +52,7 @@ import search from './search'
 import settings from './settings'
 import shell from './shell'
 import store from './store'
+import tips from './tips'
 import { PushServer } from './sockets'
 import trend from './trend'
 import wallet from './wallet'
@@ -84,6 +85,7 @@ const areas: readonly Area[] = [
   score,
   search,
   store,
+  tips,
   trend,
 ]
 

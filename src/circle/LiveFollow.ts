@@ -1,9 +1,9 @@
 import { getAds, type Ad } from '@/shell/api'
 import { publish } from '@/shell/Controller'
-import { later } from '@/shell/later'
+import { goToTab } from '@/shell/Main'
 import { getMsgNum } from '@/shell/messages'
-import { myConfirm } from '@/shell/msg'
-import { is } from '@/project/record'
+import { agrees } from '@/shell/msg'
+import { is } from '@/shell/values'
 import { deleteItem, getRecommendedUsers, hideItem, type RecommendedUser } from './api'
 import { isFirstPost, type FeedItem } from './entity'
 import { FollowedList, isForAll } from './FollowedList'
@@ -49,19 +49,20 @@ export class LiveFollow extends Timeline {
     this.visited.add(user)
     openUser(user.user_name, user.user_id)
   }
-  findMore() {
-    later('home/LiveDirovu')
+  async findMore() {
+    const tab = await import('@/home/tips/LiveDirovu').then(
+      module => module.default,
+      () => undefined,
+    )
+    tab?.showMasters()
+    await goToTab('app_livedirovu')
   }
 
   /** Whoever deletes a question that money stands on is told what becomes of it. */
   private async remove(item: FeedItem) {
     if (isFirstPost(item) && is(item.bounty?.status, 1)) {
       const text = Number(item.count_talk) ? '悬赏结束后自动派发' : '悬赏解冻后退回余额'
-      const buttons = [
-        { text: '取消', itemId: 'no' },
-        { text: '确认', itemId: 'yes', isMain: true },
-      ]
-      if ((await myConfirm(text, buttons, '确认删除此动态？')) !== 'yes') return
+      if (!(await agrees(text, { title: '确认删除此动态？' }))) return
     }
     await takeOut(this.list, item, deleteItem(item.feed_id))
   }

@@ -1,7 +1,7 @@
-import { Controller } from '@/shell/Controller'
 import { Loader } from '@/shell/Loader'
 import type { PagedList } from '@/shell/PagedList'
-import { is } from '@/project/record'
+import { TabList } from '@/shell/TabList'
+import { is } from '@/shell/values'
 import { getNewest, type NewestOf } from './api'
 import type { FeedItem } from './entity'
 import type { PostActions } from './PostActions'
@@ -9,25 +9,14 @@ import type { PostActions } from './PostActions'
 /** The circle's pages hold so many items. */
 export const PAGE_SIZE = 10
 
-/** One of the circle tab's lists. It is loaded when it is first seen. */
-export abstract class Timeline extends Controller {
+/** One of the circle tab's lists. */
+export abstract class Timeline extends TabList {
   /** What the shell's editor knows it by. */
   abstract readonly alias: string
-  abstract readonly list: PagedList<FeedItem>
+  abstract override readonly list: PagedList<FeedItem>
   abstract readonly position: NewestOf
   abstract readonly actions: PostActions
   private readonly newest = new Loader({ busy: 'none' })
-
-  /** Scrolls the list to its top; false when it is there already. The view says how. */
-  toTop: () => boolean = () => false
-
-  initPage() {
-    if (this.list.state === 'idle') void this.list.reload()
-  }
-  /** To the top or, being there, a reload. */
-  again() {
-    if (!this.toTop()) void this.list.reload()
-  }
 
   /** Whether an item has a place here. */
   protected shows(_item: FeedItem) {

@@ -5,11 +5,12 @@ import { CANCEL, myConfirmWithTap, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { viewport } from '@/shell/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay, type PayWays } from './api'
 import { billKey, Checkout } from './Checkout'
 import CircleFeePayView from './CircleFeePay.vue'
+import { tellPaid } from './pay'
 import { paymentOf, type Payment, type PaymentRequest } from './payment'
 import { maySend } from './unsettled'
 
@@ -28,6 +29,7 @@ const COUNTED: Readonly<Partial<Record<string, string>>> = {
 /** Takes money for anything that isn't a ticket: a post, a tip, a data product. */
 export class CircleFeePay extends Page {
   readonly pageId = 'account_circlefeepay'
+  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   readonly checkout = new Checkout(() => this.complete())
 
@@ -124,7 +126,7 @@ export class CircleFeePay extends Page {
     if (isTip) {
       const { id, type, name, fee = '' } = request
       void relayTip({ id, type, content: `这篇内容真赞！我赞赏了@${name} ${amount}元`, fee })
-    }
+    } else tellPaid(request)
     viewport.pages.find(({ pageId }) => pageId === 'help_helppage')?.destroy()
     this.goBack()
     tip(isTip ? `成功赞赏${amount}元,感谢您的鼓励` : `成功付费${amount}元,内容已为您公开`)
@@ -153,6 +155,4 @@ export class CircleFeePay extends Page {
   }
 }
 
-const page = new CircleFeePay()
-onSessionEnd(() => page.destroy())
-export default publishPage('CircleFeePayController', page, CircleFeePayView)
+export default publishPage('CircleFeePayController', new CircleFeePay(), CircleFeePayView)

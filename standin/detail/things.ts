@@ -100,7 +100,7 @@ function make(request: Request, type: Kind, id: string): Shared | undefined {
 }
 
 /** Some have read it, and said so. */
-function discussed({ users, now }: World, shared: Shared): Item {
+export function discussed({ users, now }: World, shared: Shared): Item {
   const id = Number(shared.id)
   const others = users.all.slice(1)
   const at = new Date(now.getTime() - (30 + (id % 200)) * MINUTE)

@@ -1,0 +1,23 @@
+import { getNotes, type ExpertTips, type NoteTip } from '../api'
+import { note } from '../tip'
+import { expertList, NO_NOTES } from './DetailList'
+
+type Expert = ExpertTips<NoteTip, 'repurchase_rate' | 'author_comment_rate'>
+
+export default expertList({
+  name: 'DirovuDetailBestTen',
+  pageId: 'darize_dirovudetailbestten',
+  title: '最佳口碑十剑客建议',
+  intro: '本页推荐Quelra最近口碑最佳十大专家，口碑按被二次购买次数、点赞数等综合计算，衡量其受欢迎程度。',
+  emptyText: NO_NOTES,
+  shown: 2,
+  fetch: () => getNotes<Expert>('swordsman'),
+  praise: ({ repurchase_rate, author_comment_rate }) => [
+    '',
+    repurchase_rate,
+    '的用户多次参考Ta的建议\nTa',
+    author_comment_rate,
+    '的推荐内容与付费者交流',
+  ],
+  tip: note,
+})

@@ -1,0 +1,23 @@
+import { getTickets, type ExpertTips, type TicketTip } from '../api'
+import { gainful } from '../tip'
+import { expertList, NO_TICKETS } from './DetailList'
+
+type Expert = ExpertTips<TicketTip, 'hit_num' | 'highest_return'>
+
+export default expertList({
+  name: 'DirovuDetailLucky',
+  pageId: 'darize_dirovudetaillucky',
+  title: '幸运大奶最佳锦囊',
+  intro: '我们将回报倍数达到20倍以上的单叫大奶，本页展示抓大奶能力最强的专家推单。',
+  emptyText: NO_TICKETS,
+  shown: 1,
+  fetch: () => getTickets<Expert>('hight'),
+  praise: ({ hit_num, highest_return }) => [
+    '近3月Ta抓住',
+    hit_num,
+    '单大奶，最高单回报',
+    highest_return,
+    '倍',
+  ],
+  tip: gainful('预期大奶'),
+})

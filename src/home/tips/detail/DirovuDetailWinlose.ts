@@ -1,0 +1,15 @@
+import { getTickets, type ExpertTips, type PoolsTip } from '../api'
+import { pools } from '../tip'
+import { expertList, NO_TICKETS } from './DetailList'
+
+export default expertList({
+  name: 'DirovuDetailWinlose',
+  pageId: 'darize_DirovuDetailWinlose',
+  title: '胜负彩小刀神',
+  intro: '单倍投入2元-256元的14场小单，小刀神按小单平均命中场次数排名',
+  emptyText: NO_TICKETS,
+  shown: 2,
+  fetch: () => getTickets<ExpertTips<PoolsTip, 'hit_num'>>('14_1'),
+  praise: ({ hit_num }) => ['小单近10期平均14场命中', hit_num, '场'],
+  tip: pools,
+})

@@ -1,0 +1,409 @@
+import type { EntityData, Kind } from '@/circle/entity'
+import type {
+  Author,
+  getArticles,
+  getExperts,
+  getFrontPage,
+  getSureTips,
+  getTags,
+  HotMatch,
+  NoteTip,
+  PoolsTip,
+  TicketTip,
+} from '@/home/tips/api'
+import { perWorld, type Area, type InfoOf, type Request } from './answer'
+import { communityOf, type Shared } from './circle/community'
+import { NOTES } from './circle/texts'
+import { discussed, hasPaid } from './detail/things'
+import type { World } from './world'
+import type { Match } from './world/matches'
+import { timeText } from './world/time'
+import type { User } from './world/users'
+
+/** Title, picture, price in yuan, and the tag that it stands under beside "推荐". */
+const ARTICLES: readonly (readonly [title: string, price: number, tag: 'football' | 'numbers'])[] = [
+  ['临场半小时看什么：赔率、首发、天气，一个都不能少', 3, 'football'],
+  ['2串1 怎么配：一场稳的带一场看得懂的', 0, 'football'],
+  ['大乐透后区只看两个指标，够用了', 8, 'numbers'],
+  ['让一球的平局，为什么总被低估', 6, 'football'],
+  ['双色球三区比：均衡走势能走几期', 0, 'numbers'],
+  ['杯赛周后的联赛，体能账要这样算', 3, 'football'],
+  ['任选九设胆的三条规矩', 12, 'football'],
+  ['3D 胆码：从和值倒推，少走弯路', 0, 'numbers'],
+  ['客场龙和主场虫，半年数据说了什么', 5, 'football'],
+  ['单关还是过关：先看你能接受几次不中', 0, 'football'],
+  ['奖金优化的三种策略，分别适合谁', 8, 'football'],
+  ['升盘降水与降盘升水，新手只需记住一句', 0, 'football'],
+  ['大乐透冷号回补：两年数据的答案', 3, 'numbers'],
+  ['德比战不看排名看什么', 0, 'football'],
+]
+
+const initials = ({ id: user_id, name: user_name, avatar: user_avatar }: User): Required<Author> => ({
+  user_id,
+  user_name,
+  user_avatar,
+})
+
+/** What experts recommend today. */
+class Tips {
+  readonly experts: readonly User[]
+  readonly articles: readonly Shared<'news'>[]
+  private readonly things = new Map<string, Shared>()
+
+  constructor(private readonly world: World) {
+    this.experts = world.users.all.slice(1)
+    this.articles = ARTICLES.map(([title, fee], i) => {
+      const data = { title, brief: title, img: `/pictures/news-${(i % 4) + 1}.svg` }
+      return this.share(52001 + i, 'news', this.expert(i * 5), data, fee)
+    })
+  }
+
+  expert(at: number): User {
+    const expert = this.experts[at % this.experts.length]
+    if (!expert) throw new Error('The world has no experts')
+    return expert
+  }
+
+  /** Figures that are the same whenever they are asked for. */
+  figure({ id }: User, name: string, min: number, max: number) {
+    return this.world.random.part(`tips/${name}/${id}`).whole(min, max)
+  }
+
+  note(no: number, owner: User, match: Match): NoteTip {
+    const { home, away, league, starts, id: match_id } = match
+    const share = { content: NOTES[no % NOTES.length] ?? '' }
+    const names = { home_name: home.name, away_name: away.name }
+    const option = { nwdl: '主胜', wdl: '', score: '2:1' }
+    const match_time = timeText(starts)
+    const data = { match_id, sport_id: 1, ...names, match_time, option, content_type: 2, share }
+    const { id } = this.share(72001 + no, 'match_note', owner, data, no % 3 === 1 ? 8 : 0)
+    return { entity_id: id, league_name: league.name, ...names, count_buy: (no * 37) % 180 }
+  }
+
+  ticket(no: number, owner: User, size: number, gain: number): TicketTip {
+    const id = 62001 + no
+    // The same matches as on the ticket's own page.
+    const matches = this.world.matches.onSale().slice(id % 5, (id % 5) + size)
+    const closes = Math.min(...matches.map(match => match.closes.getTime()))
+    const huibao = gain.toFixed(1)
+    const data = {
+      lottery_type: 'SportterySoccerMix',
+      lottery_name: '竞彩足球',
+      match_count: size,
+      pass_type: `${size}_1`,
+      wager_count: 1,
+      huibao,
+      wager_prize: -1,
+    }
+    this.share(id, 'wager', owner, data, no % 2 ? 0 : 8)
+    return {
+      entity_id: String(id),
+      huibao,
+      lottery_type_cn: '竞彩足球',
+      last_time: Math.round((closes - this.world.now.getTime()) / 1000),
+      pass_type_cn: `${size}串1`,
+      league_list: [...new Set(matches.map(({ league }) => league.name))].slice(0, 2).join('、'),
+      match_seq_count: size,
+      count_buy: (no * 29) % 90,
+    }
+  }
+
+  pools(no: number, owner: User, lottery: 'ToTo' | 'NineToTo'): PoolsTip {
+    const all = lottery === 'ToTo' ? 14 : 9
+    const doubles = 1 + (no % (lottery === 'ToTo' ? 7 : 5))
+    const picks = {
+      wager_single_count: all - doubles,
+      wager_double_count: doubles,
+      wager_money: 2 * 2 ** doubles,
+    }
+    const lottery_no = this.world.pools.coming(1)[0]?.no ?? ''
+    const lottery_name = lottery === 'ToTo' ? '胜负彩' : '任选9'
+    const data = {
+      lottery_type: lottery,
+      lottery_name,
+      lottery_no,
+      match_count: all,
+      ...picks,
+      wager_prize: -1,
+    }
+    const { id } = this.share(63001 + no, 'wager', owner, data)
+    return { entity_id: id, ...picks, lottery_type_cn: lottery_name, lottery_no }
+  }
+
+  /** Makes it known to the community, so that it has a page of its own. */
+  private share<K extends Kind & keyof EntityData>(
+    no: number,
+    type: K,
+    owner: User,
+    data: EntityData[K],
+    fee = 0,
+  ): Shared<K> {
+    const id = String(no)
+    const known = this.things.get(id)
+    if (known) return known as Shared<K>
+    const shared: Shared<K> = { id, type, owner, data, fee: fee || undefined, likes: new Set() }
+    this.things.set(id, shared)
+    communityOf(this.world).aside.push(discussed(this.world, shared))
+    return shared
+  }
+}
+const tipsOf = perWorld(world => new Tips(world))
+
+/** `count` experts, beginning somewhere else for each list, with what the list tells of them. */
+function experts<T>(
+  { world }: Request,
+  from: number,
+  count: number,
+  of: (expert: User, at: number, tips: Tips) => T,
+) {
+  const tips = tipsOf(world)
+  return Array.from({ length: count }, (_, at) => {
+    const expert = tips.expert(from + at)
+    return { ...initials(expert), ...of(expert, at, tips) }
+  })
+}
+const times = <T>(count: number, make: (at: number) => T) =>
+  Array.from({ length: count }, (_, at) => make(at))
+const matchAt = ({ matches }: World, at: number) => {
+  const offered = matches.onSale()
+  const match = offered[at % offered.length]
+  if (!match) throw new Error('No match is on sale')
+  return match
+}
+
+const ranking = ({ world }: Request): InfoOf<typeof getExperts> => {
+  const tips = tipsOf(world)
+  return tips.experts
+    .map(expert => ({
+      ...initials(expert),
+      repeat_buy_record: tips.figure(expert, 'again', 2, 9),
+      hit_record: tips.figure(expert, 'hits', 5, 9),
+    }))
+    .toSorted((a, b) => b.repeat_buy_record - a.repeat_buy_record)
+}
+
+const notesOf =
+  (request: Request, from: number, count: (at: number) => number) => (expert: User, at: number, tips: Tips) =>
+    times(count(at), i => tips.note(from + at * 4 + i, expert, matchAt(request.world, at * 3 + i * 2)))
+
+const noteLists: Record<string, (request: Request) => unknown> = {
+  swordsman: request =>
+    experts(request, 0, 10, (expert, at, tips) => ({
+      repurchase_rate: `${tips.figure(expert, 'again', 52, 88)}%`,
+      author_comment_rate: `${tips.figure(expert, 'answers', 40, 95)}%`,
+      list: notesOf(request, 0, place => 1 + ((place * 2) % 4))(expert, at, tips),
+    })),
+  talent: request =>
+    experts(request, 5, 8, (expert, at, tips) => ({
+      last_continue_hit: 11 - at,
+      max_contine_hit: 12 + (at % 4),
+      hit_rate: `${tips.figure(expert, 'rate', 61, 86)}%`,
+      list: notesOf(request, 100, place => 1 + (place % 3))(expert, at, tips),
+    })),
+  tiger: ({ world }): HotMatch[] => {
+    const tips = tipsOf(world)
+    return times(5, at => {
+      const match = matchAt(world, at * 2)
+      return {
+        match_id: match.id,
+        league_name: match.league.name,
+        home_name: match.home.name,
+        home_rank: match.home.rank,
+        away_name: match.away.name,
+        away_rank: match.away.rank,
+        renqi: 9820 - at * 1370,
+        list: times([3, 5, 2, 0, 1][at] ?? 0, i => {
+          const expert = tips.expert(at * 3 + i)
+          return {
+            ...initials(expert),
+            entity_id: tips.note(200 + at * 6 + i, expert, match).entity_id,
+            hit_rate_type: (['league', 'home', 'away'] as const)[i % 3] ?? 'league',
+            hit_rate: `${tips.figure(expert, 'match', 58, 91)}%`,
+          }
+        }),
+      }
+    })
+  },
+}
+
+const ticketLists: Record<string, (request: Request) => unknown> = {
+  '2_1': request =>
+    experts(request, 2, 8, (expert, at, tips) => ({
+      num: 18 + at,
+      hit_num: tips.figure(expert, 'pairs', 7, 13),
+      list: times(1 + (at % 3), i => tips.ticket(at * 3 + i, expert, 2, 3.2 + i + at / 3)),
+    })),
+  hight: request =>
+    experts(request, 4, 7, (expert, at, tips) => ({
+      hit_num: 9 - at,
+      highest_return: (186.4 - at * 17).toFixed(1),
+      list: times(1 + (at % 2), i =>
+        tips.ticket(100 + at * 3 + i, expert, 4 + (at % 2), 24 + i * 9 + at * 5),
+      ),
+    })),
+  bonus: request =>
+    experts(request, 7, 6, (expert, at, tips) => ({
+      avg_return_rate: `${186 - at * 11}%`,
+      list: times(1 + ((at + 1) % 3), i => tips.ticket(200 + at * 3 + i, expert, 3, 6.4 + i + at)),
+    })),
+  '14_1': request =>
+    experts(request, 1, 7, (expert, at, tips) => ({
+      hit_num: (11.4 - at / 5).toFixed(1),
+      list: times(1 + (at % 4), i => tips.pools(at * 4 + i, expert, 'ToTo')),
+    })),
+  single: request =>
+    experts(request, 3, 7, (expert, at, tips) => ({
+      num: 64 + at * 3,
+      hit_num: 52 - at,
+      list: times(1 + (at % 3), i => tips.pools(100 + at * 4 + i, expert, i % 2 ? 'NineToTo' : 'ToTo')),
+    })),
+  '9_1': request =>
+    experts(request, 6, 7, (expert, at, tips) => ({
+      hit_num: (7.8 - at / 6).toFixed(1),
+      list: times(1 + (at % 4), i => tips.pools(200 + at * 4 + i, expert, 'NineToTo')),
+    })),
+}
+
+/** How many tips there are whose buyers can get their money back. */
+const SURE = 24
+function sureTips(request: Request): InfoOf<typeof getSureTips> {
+  const { type, page, limit } = request.params
+  const all = experts(request, 0, SURE, (expert, at, tips) => ({
+    hit_num: tips.figure(expert, 'sure', 6, 9),
+    ...(at % 2
+      ? {
+          entity_type: 'Lottery_Wager' as const,
+          ...tips.ticket(300 + at, expert, 2 + (at % 3), 3.5 + at / 2),
+        }
+      : { entity_type: 'Match_Note' as const, ...tips.note(300 + at, expert, matchAt(request.world, at)) }),
+  }))
+  const wanted = { note: 'Match_Note', wager: 'Lottery_Wager' }[type ?? '']
+  return cut(
+    all.filter(({ entity_type }) => !wanted || entity_type === wanted),
+    page,
+    limit,
+  )
+}
+const cut = <T>(list: readonly T[], page = '1', limit = '10') =>
+  list.slice((Number(page) - 1) * Number(limit), Number(page) * Number(limit))
+
+function articles({ world, user, params }: Request): InfoOf<typeof getArticles> {
+  const { type, page, limit } = params
+  const found = tipsOf(world).articles.map((shared, at) => ({
+    entity_id: shared.id,
+    title: shared.data.title ?? '',
+    thumbnail: shared.data.img,
+    ...initials(shared.owner),
+    count_read: (at * 71 + 46) % 420,
+    price: shared.fee ?? 0,
+    is_paid: hasPaid(world, user, 'read', shared),
+    tag: ARTICLES[at]?.[2],
+  }))
+  const isWanted: Record<string, (article: (typeof found)[number]) => boolean> = {
+    recommend: () => true,
+    free: ({ price }) => price === 0,
+    paid: ({ is_paid }) => is_paid,
+  }
+  return cut(found.filter(isWanted[type ?? ''] ?? (({ tag }) => tag === type)), page, limit)
+}
+
+function frontPage(request: Request): InfoOf<typeof getFrontPage> {
+  const { world } = request
+  const tips = tipsOf(world)
+  const best = ranking(request)
+  const names = (from: number) => times(5, at => initials(tips.expert(from + at)))
+  const by = (at: number) => ({
+    ...initials(tips.expert(at)),
+    hit_num: tips.figure(tips.expert(at), 'front', 6, 9),
+  })
+  const ticket = (no: number, size: number, gain: number) => {
+    const { entity_id, huibao, league_list = '' } = tips.ticket(no, tips.expert(no), size, gain)
+    return { ...by(no), entity_id, huibao, league_list, match_count: size }
+  }
+  const pools = (no: number, lottery: 'ToTo' | 'NineToTo') => {
+    const { entity_id, lottery_no, lottery_type_cn } = tips.pools(no, tips.expert(no), lottery)
+    return {
+      ...by(no),
+      hit_num: ((lottery === 'ToTo' ? 11.4 : 7.6) - (no % 3) / 5).toFixed(1),
+      entity_id,
+      lottery_no,
+      lottery_type_cn,
+    }
+  }
+  const logo = (at: number) => `/pictures/avatar-${at}.svg`
+  return {
+    head: [
+      {
+        type: 'swordsman',
+        logo: logo(2),
+        list: names(0).map(({ user_name }, at) => ({
+          user_name,
+          home_name: matchAt(world, at * 3).home.name,
+        })),
+      },
+      {
+        type: 'tiger',
+        logo: logo(4),
+        list: names(3).map(({ user_name }, at) => {
+          const { league, home } = matchAt(world, at * 2)
+          return { league_name: league.name, home_name: home.name, user_name }
+        }),
+      },
+      {
+        type: 'talent',
+        logo: logo(8),
+        list: names(5).map(({ user_name }, at) => ({ user_name, continue_hit: 11 - at })),
+      },
+      { type: 'news', list: tips.articles.slice(0, 5).map(({ data }) => ({ title: data.title ?? '' })) },
+      { type: 'expert', logo: logo(6), list: best.slice(0, 5) },
+    ],
+    list: [
+      {
+        type: 'confidence',
+        list: [
+          { ...by(0), entity_type: 'Match_Note', ...tips.note(400, tips.expert(0), matchAt(world, 0)) },
+          { ...ticket(401, 2, 3.5), entity_type: 'Lottery_Wager' },
+          { ...by(2), entity_type: 'Match_Note', ...tips.note(402, tips.expert(2), matchAt(world, 4)) },
+          { ...ticket(403, 3, 6.8), entity_type: 'Lottery_Wager' },
+        ],
+      },
+      { type: '2_1', list: times(3, at => ({ ...ticket(410 + at, 2, 4.1 + at), num: 14 + at })) },
+      { type: 'hight', list: times(2, at => ticket(420 + at, 4, 26.5 + at * 12)) },
+      { type: 'expert', list: best.slice(0, 3) },
+      {
+        type: 'news',
+        list: tips.articles.slice(0, 3).map(({ id, owner, data }) => ({
+          ...initials(owner),
+          entity_id: id,
+          title: data.title ?? '',
+        })),
+      },
+      {
+        type: 'bonus',
+        list: times(2, at => ({ ...ticket(430 + at, 3, 7.2 + at), avg_return_rate: `${186 - at * 23}%` })),
+      },
+      { type: '14_1', list: times(2, at => pools(300 + at, 'ToTo')) },
+      { type: '9_1', list: times(1, at => pools(310 + at, 'NineToTo')) },
+      {
+        type: 'single',
+        list: times(2, at => ({ ...pools(320 + at, 'ToTo'), num: 64, hit_num: 52 - at * 3 })),
+      },
+    ],
+  }
+}
+
+export default {
+  '/czhd/home/index': frontPage,
+  '/czhd/expert/getlist': ranking,
+  '/czhd/news/getlist': articles,
+  '/czhd/news/gettaglist': ({ user }): InfoOf<typeof getTags> => [
+    { type: 'recommend', title: '推荐' },
+    { type: 'free', title: '免费' },
+    { type: 'football', title: '竞彩足彩' },
+    { type: 'numbers', title: '数字彩' },
+    ...(user ? [{ type: 'paid', title: '已购' }] : []),
+  ],
+  '/czhd/note/getlist': request => noteLists[request.params.type ?? '']?.(request),
+  '/czhd/wager/getlist': request => ticketLists[request.params.type ?? '']?.(request),
+  '/czhd/confidence/getlist': sureTips,
+} satisfies Area
