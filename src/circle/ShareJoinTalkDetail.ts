@@ -1,9 +1,9 @@
 import { Loader } from '@/shell/Loader'
 import { publishPage } from '@/shell/Page'
-import { onSessionEnd, requireLogin, requireMobile } from '@/shell/session'
+import { requireLogin, requireMobile } from '@/shell/session'
 import { is } from '@/shell/values'
 import { getComments, setCommentPermission, type Comment } from './api'
-import { getRelationCommentInfo, ownComment, permissions } from './comments'
+import { asComment, getRelationCommentInfo, permissions } from './comments'
 import { likeOfComment, tapLike } from './like'
 import { compose } from './links'
 import ShareJoinTalkDetailView from './ShareJoinTalkDetail.vue'
@@ -45,25 +45,25 @@ export class ShareJoinTalkDetail extends TalkPage<Comment> {
   write(answered?: Comment) {
     const { info } = this
     if (!info) return
-    const userName = answered?.user_name ?? ''
+    const comment = asComment(this.list.items, () => this.info, answered)
     compose(
       {
         mode: answered ? 'reply' : 'comment',
         id: info.feed_id,
         kind: 'weibo',
-        answered: answered && { userName, text: answered.comment ?? '' },
-        sent: (id, text) => this.add(id, answered ? `回复@${userName}:${text}` : text),
+        ...comment,
+        sent: (id, text) => {
+          comment.sent(id, text)
+          this.toList = true
+        },
       },
       answered ? requireMobile : requireLogin,
     )
   }
-  private add(id: unknown, text: string) {
-    this.list.items.unshift(ownComment(id, text))
-    if (this.info) this.info.count_comment = (Number(this.info.count_comment) || 0) + 1
-    this.toList = true
-  }
 }
 
-const page = new ShareJoinTalkDetail()
-onSessionEnd(() => page.destroy())
-export default publishPage('ShareJoinTalkDetailController', page, ShareJoinTalkDetailView)
+export default publishPage(
+  'ShareJoinTalkDetailController',
+  new ShareJoinTalkDetail(),
+  ShareJoinTalkDetailView,
+)

@@ -2,7 +2,9 @@ import { reactive } from 'vue'
 import { session } from '@/shell/session'
 import { is } from '@/shell/values'
 import type { Comment } from './api'
+import type { FeedItem } from './entity'
 import { follows, type Relation } from './follow'
+import type { Composing } from './links'
 
 /** Who may comment, in the order in which an author chooses. */
 export const permissions = [
@@ -29,8 +31,8 @@ export function getRelationCommentInfo(
 export const shownText = ({ is_open = 1, comment = '' }: Comment) =>
   is(is_open, 1) ? comment : '该内容已隐藏'
 
-/** A comment that the user has just written, as it stands on top until the list is loaded again. */
-export function ownComment(id: unknown, comment: string): Comment {
+/** What the user has just written, as it stands on top until the list is loaded again. */
+function ownComment(id: unknown, comment: string): Comment {
   const { UserID = '', UserName = '', Avatar, level } = session.userInfo ?? {}
   return reactive({
     id: typeof id === 'object' ? '' : String(id),
@@ -41,4 +43,26 @@ export function ownComment(id: unknown, comment: string): Comment {
     comment,
     create_time_str: '刚刚',
   })
+}
+
+/**
+ * What the form needs for a comment, or for an answer to one. Once sent, it stands on top of `comments`, and the
+ * post counts it.
+ */
+export function asComment(
+  comments: Comment[],
+  postOf: () => Pick<FeedItem, 'count_comment'> | undefined,
+  answered?: Comment,
+) {
+  const userName = answered?.user_name ?? ''
+  return {
+    answered: answered && { userName, text: shownText(answered) },
+    sent(id, text) {
+      // A relay may come without a word.
+      if (!text) return
+      comments.unshift(ownComment(id, answered ? `回复@${userName}:${text}` : text))
+      const post = postOf()
+      if (post) post.count_comment = (Number(post.count_comment) || 0) + 1
+    },
+  } satisfies Partial<Composing>
 }

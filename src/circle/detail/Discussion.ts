@@ -2,7 +2,7 @@ import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { getComments, type Comment } from '../api'
-import { ownComment, shownText } from '../comments'
+import { asComment } from '../comments'
 import type { FeedItem, Id, Subject } from '../entity'
 import { likeOfComment, tapLike } from '../like'
 import { compose, report } from '../links'
@@ -63,23 +63,14 @@ export class Discussion extends PagedList<Comment> {
     const { host } = this
     this.withSubject(subject => {
       if (!host.mayComment) return
-      const userName = answered?.user_name ?? ''
       compose({
         mode,
         ...subject,
-        answered: answered && { userName, text: shownText(answered) },
-        sent: (id, text) => this.add(id, answered ? `回复@${userName}:${text}` : text),
+        ...asComment(this.items, () => host.info, answered),
         // A new comment has no likes yet: loaded anew, the first ones might be without it.
         listed: mode === 'comment' ? undefined : () => host.load(),
       })
     })
-  }
-  /** Shows what the user has written until the servers have it in their list. */
-  private add(id: unknown, text: string) {
-    if (!text) return
-    this.items.unshift(ownComment(id, text))
-    const { info } = this.host
-    if (info) info.count_comment = (Number(info.count_comment) || 0) + 1
   }
 
   private complain({ user_name }: Comment) {
