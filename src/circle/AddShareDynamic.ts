@@ -2,7 +2,6 @@ import { Loader, quiet } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { is } from '@/shell/values'
 import { viewport } from '@/shell/viewport'
 import AddShareDynamicView from './AddShareDynamic.vue'
@@ -19,6 +18,7 @@ const LIST_DELAY = 1500
 /** Comments on something, relays or shares it, or answers a comment. */
 export class AddShareDynamic extends Composer {
   readonly pageId = 'circle_addsharedynamic'
+  override readonly isPersonal = true
 
   writing: Composing | undefined
   /** What is relayed, once it has been loaded. */
@@ -101,6 +101,4 @@ function relayedWords(item: FeedItem): string {
   return `//@${item.user_name}:${item.title ?? ''}`
 }
 
-const page = new AddShareDynamic()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddShareDynamicController', page, AddShareDynamicView)
+export default publishPage('AddShareDynamicController', new AddShareDynamic(), AddShareDynamicView)

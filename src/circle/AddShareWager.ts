@@ -4,7 +4,7 @@ import { hasShell, native } from '@/shell/native'
 import { open } from '@/shell/open'
 import { publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { CIRCLE } from '@/shell/sheets'
 import { is } from '@/shell/values'
 import { gotoRewardInHtml } from '@/shell/webview'
@@ -32,6 +32,7 @@ interface UploadReply {
 /** Publishes a new post: words with a ticket or with pictures. */
 export class AddShareWager extends Composer {
   readonly pageId = 'circle_addsharewager'
+  override readonly isPersonal = true
   readonly title = '发表动态'
   readonly hint = '点此输入文字……'
 
@@ -154,6 +155,4 @@ function parse(text: string): UploadReply | undefined {
   }
 }
 
-const page = new AddShareWager()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddShareWagerController', page, AddShareWagerView)
+export default publishPage('AddShareWagerController', new AddShareWager(), AddShareWagerView)

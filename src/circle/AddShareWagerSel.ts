@@ -1,13 +1,13 @@
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import AddShareWagerSelView from './AddShareWagerSel.vue'
 import { getOwnTickets, type OwnTicket } from './api'
 
 /** Lets the user choose one of his tickets for a post or a chat. */
 export class AddShareWagerSel extends Page {
   readonly pageId = 'circle_addsharewagersel'
+  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask', refusal: 'none' })
   infoData: readonly OwnTicket[] = []
   private chosen: (ticket: OwnTicket) => void = () => {}
@@ -31,6 +31,4 @@ export class AddShareWagerSel extends Page {
   }
 }
 
-const page = new AddShareWagerSel()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddShareWagerSelController', page, AddShareWagerSelView)
+export default publishPage('AddShareWagerSelController', new AddShareWagerSel(), AddShareWagerSelView)

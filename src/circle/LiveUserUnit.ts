@@ -2,7 +2,6 @@ import { PagedList } from '@/shell/PagedList'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { SlotPage } from '@/shell/SlotPage'
-import { onSessionEnd } from '@/shell/session'
 import { getRanking, getRelations, getTippers, type RankedUser, type Ranking, type RankingPage } from './api'
 import type { Id } from './entity'
 import type { Relation } from './follow'
@@ -22,6 +21,7 @@ const usersOf = (info: RankingPage) => ('rank' in info ? (info.rank ?? []) : (in
 /** Users in the order of a ranking, or those who have tipped a post. */
 export class LiveUserUnit extends SlotPage {
   readonly pageId = 'circle_liveuserunit'
+  override readonly isPersonal = true
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
   entity: { id: Id; type: string } = { id: '', type: '' }
@@ -71,6 +71,4 @@ export class LiveUserUnit extends SlotPage {
   }
 }
 
-const page = new LiveUserUnit()
-onSessionEnd(() => page.destroy())
-export default publishPage('LiveUserUnitController', page, LiveUserUnitView)
+export default publishPage('LiveUserUnitController', new LiveUserUnit(), LiveUserUnitView)

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { Loader } from '@/shell/Loader'
 import { agrees, tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
-import { onSessionEnd, requireLogin } from '@/shell/session'
+import { requireLogin } from '@/shell/session'
 import { is } from '@/shell/values'
 import { gotoBountyHtml } from '@/shell/webview'
 import { chooseBest, getAnswers, getNewest, type AnswerOrder } from './api'
@@ -92,6 +92,4 @@ export class ShareTalkDetail extends TalkPage<FeedItem> {
   }
 }
 
-const page = new ShareTalkDetail()
-onSessionEnd(() => page.destroy())
-export default publishPage('ShareTalkDetailController', page, ShareTalkDetailView)
+export default publishPage('ShareTalkDetailController', new ShareTalkDetail(), ShareTalkDetailView)

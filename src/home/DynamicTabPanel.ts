@@ -6,7 +6,6 @@ import { PAGE_SIZE } from '@/circle/Timeline'
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { is } from '@/shell/values'
 import { getModuleItems, getModules, type Module } from './api'
 import DynamicTabPanelView from './DynamicTabPanel.vue'
@@ -35,6 +34,7 @@ const toPane = (module: Module, at: number): Pane => ({
 /** All that the sections of the home page show a part of, side by side. */
 export class DynamicTabPanel extends Page {
   readonly pageId = 'collect_dynamictabpanel'
+  override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
   readonly actions = markRaw(new PostActions({ event: EVENT }))
   panes: readonly Pane[] = []
@@ -89,6 +89,4 @@ export class DynamicTabPanel extends Page {
   }
 }
 
-const page = publishPage('DynamicTabPanelController', new DynamicTabPanel(), DynamicTabPanelView)
-onSessionEnd(() => page.destroy())
-export default page
+export default publishPage('DynamicTabPanelController', new DynamicTabPanel(), DynamicTabPanelView)

@@ -2,7 +2,7 @@ import { Global } from '@/shell/Global'
 import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
-import { onSessionEnd, onSessionStart } from '@/shell/session'
+import { onSessionStart } from '@/shell/session'
 import { keepWord } from '@/ui/searchHistory'
 import GlobalSearchView from './GlobalSearch.vue'
 import { count } from './links'
@@ -12,6 +12,7 @@ import { SEARCHED } from './search/history'
 /** Finds users, matches, groups and stores by one word. */
 export class GlobalSearch extends Page {
   readonly pageId = 'collect_globalsearch'
+  override readonly isPersonal = true
   readonly loader = new Loader()
   /** What is typed, and what was searched for last. */
   text = ''
@@ -56,5 +57,4 @@ export class GlobalSearch extends Page {
 
 const page = publishPage('GlobalSearchController', new GlobalSearch(), GlobalSearchView)
 onSessionStart(() => page.word && void page.getData())
-onSessionEnd(() => page.destroy())
 export default page

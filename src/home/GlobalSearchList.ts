@@ -1,7 +1,7 @@
 import { Page, publishPage } from '@/shell/Page'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd, onSessionStart } from '@/shell/session'
+import { onSessionStart } from '@/shell/session'
 import GlobalSearchListView from './GlobalSearchList.vue'
 import { search, type Found, type HitKind, type Hits } from './search/api'
 import { hitKinds } from './search/kinds'
@@ -9,6 +9,7 @@ import { hitKinds } from './search/kinds'
 /** Everything of one kind that a word finds. */
 export class GlobalSearchList extends Page {
   readonly pageId = 'collect_globalsearchlist'
+  override readonly isPersonal = true
   kind: HitKind = 'usr'
   word = ''
   readonly list = new PagedList<Hits[HitKind], Found>({
@@ -32,5 +33,4 @@ export class GlobalSearchList extends Page {
 
 const page = publishPage('GlobalSearchListController', new GlobalSearchList(), GlobalSearchListView)
 onSessionStart(() => page.word && void page.list.reload())
-onSessionEnd(() => page.destroy())
 export default page

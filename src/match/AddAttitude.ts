@@ -4,7 +4,7 @@ import { agrees, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { is } from '@/shell/values'
 import AddAttitudeView from './AddAttitude.vue'
 import {
@@ -32,6 +32,7 @@ const CODES: Readonly<Record<string, string>> = { 胜: '3', 平: '1', 负: '0' }
 /** Says what the user thinks of a match, or changes what he has said. */
 export class AddAttitude extends Page {
   readonly pageId = 'match_addattitude'
+  override readonly isPersonal = true
   sportId: SportId = 1
   matchId = ''
   startTime = ''
@@ -229,6 +230,4 @@ export class AddAttitude extends Page {
   }
 }
 
-const page = new AddAttitude()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddAttitudeController', page, AddAttitudeView)
+export default publishPage('AddAttitudeController', new AddAttitude(), AddAttitudeView)

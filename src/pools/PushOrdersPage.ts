@@ -9,7 +9,7 @@ import { alert } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import type { Reply } from '@/shell/request'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { publishTicket } from './api'
 import type { PoolsPlay } from './play'
 import PushOrdersPageView from './PushOrdersPage.vue'
@@ -28,6 +28,7 @@ async function readable<T>(request: Promise<Reply<T>>) {
 /** Publishes a ticket together with the reasons for it. */
 export class PushOrdersPage extends Composer {
   readonly pageId = 'bet_zc_pushorderspage'
+  override readonly isPersonal = true
   readonly title = '发起推单'
   readonly hint = '请输入推单理由，前60字公开显示~'
   override readonly longest = 800
@@ -70,6 +71,4 @@ export class PushOrdersPage extends Composer {
   }
 }
 
-const page = new PushOrdersPage()
-onSessionEnd(() => page.destroy())
-export default publishPage('PushOrdersPageController', page, PushOrdersPageView)
+export default publishPage('PushOrdersPageController', new PushOrdersPage(), PushOrdersPageView)

@@ -6,7 +6,6 @@ import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { httpLog } from '@/shell/request'
-import { onSessionEnd } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import { getPlan, stopPlan, type Plan } from './api'
 import PlanDetailsView from './PlanDetails.vue'
@@ -14,6 +13,7 @@ import PlanDetailsView from './PlanDetails.vue'
 /** A ticket that is bought anew in each of several periods. */
 export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
+  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly stopping = new Loader({ refusal: 'none' })
   PlanId = ''
@@ -92,6 +92,4 @@ export class PlanDetails extends Page {
   }
 }
 
-const page = new PlanDetails()
-onSessionEnd(() => page.destroy())
-export default publishPage('PlanDetailsController', page, PlanDetailsView)
+export default publishPage('PlanDetailsController', new PlanDetails(), PlanDetailsView)

@@ -1,7 +1,6 @@
 import { h } from 'vue'
 import { openSharedTicket } from '@/circle/links'
 import { publishPage } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import { is } from '@/shell/values'
 import { getProjectContent } from './api'
 import { getSportteryHitCls } from './hits'
@@ -13,6 +12,7 @@ import { TicketPage } from './TicketPage'
 /** What a ticket holds, for a look at it before it goes to a store. */
 export class ProjectContent extends TicketPage {
   readonly pageId = 'MyBet_projectcontent'
+  override readonly isPersonal = true
   readonly event = 'xuanhaoneirong'
 
   get deadline(): string {
@@ -35,6 +35,4 @@ export class ProjectContent extends TicketPage {
   readonly getSportteryHitCls = getSportteryHitCls
 }
 
-const page = new ProjectContent()
-onSessionEnd(() => page.destroy())
-export default publishPage('ProjectContentController', page, ProjectContentView)
+export default publishPage('ProjectContentController', new ProjectContent(), ProjectContentView)

@@ -10,7 +10,7 @@ import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { getSubscriptions } from '@/shell/push'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd, requireLogin, session } from '@/shell/session'
+import { requireLogin, session } from '@/shell/session'
 import { shareEntries, shareToSocialFun } from '@/shell/share'
 import { showSocialSharePanel } from '@/shell/sheets'
 import { gotoWebView } from '@/shell/webview'
@@ -26,6 +26,7 @@ import { withdraw } from './withdraw'
 /** A ticket and where it stands, followed live. */
 export class ProjectDetails extends TicketPage {
   readonly pageId = 'MyBet_projectdetails'
+  override readonly isPersonal = true
   readonly event = 'fanganxiangqing'
   override readonly isOwnPage = true
 
@@ -158,6 +159,4 @@ async function warnIfMissing(app: OutsideApp) {
   if (hasShell() && !(await isInstalled(app))) void alert(`您需要安装${appName(app)}才能分享`)
 }
 
-const page = new ProjectDetails()
-onSessionEnd(() => page.destroy())
-export default publishPage('ProjectDetailsController', page, ProjectDetailsView)
+export default publishPage('ProjectDetailsController', new ProjectDetails(), ProjectDetailsView)

@@ -1,7 +1,6 @@
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getLedger, type LedgerLine } from './api'
 import { listOf } from './listOf'
 import { ledgerMonths } from './ledger'
@@ -10,6 +9,7 @@ import LotteryStoreBillListView from './LotteryStoreBillList.vue'
 /** What a store has booked for the user in a month. */
 export class LotteryStoreBillList extends Page {
   readonly pageId = 'store_lotterystorebilllist'
+  override readonly isPersonal = true
   sid = ''
   months = ledgerMonths()
   monthtime = ''
@@ -41,6 +41,8 @@ export class LotteryStoreBillList extends Page {
   }
 }
 
-const page = new LotteryStoreBillList()
-onSessionEnd(() => page.destroy())
-export default publishPage('LotteryStoreBillListController', page, LotteryStoreBillListView)
+export default publishPage(
+  'LotteryStoreBillListController',
+  new LotteryStoreBillList(),
+  LotteryStoreBillListView,
+)

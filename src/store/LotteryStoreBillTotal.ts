@@ -1,7 +1,6 @@
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getBalances, type Balance } from './api'
 import { listOf } from './listOf'
 import LotteryStoreBillTotalView from './LotteryStoreBillTotal.vue'
@@ -9,6 +8,7 @@ import LotteryStoreBillTotalView from './LotteryStoreBillTotal.vue'
 /** What the user has left with each store. */
 export class LotteryStoreBillTotal extends Page {
   readonly pageId = 'store_lotterystorebilltotal'
+  override readonly isPersonal = true
   readonly balances = listOf(getBalances)
 
   override show() {
@@ -35,6 +35,8 @@ export class LotteryStoreBillTotal extends Page {
   }
 }
 
-const page = new LotteryStoreBillTotal()
-onSessionEnd(() => page.destroy())
-export default publishPage('LotteryStoreBillTotalController', page, LotteryStoreBillTotalView)
+export default publishPage(
+  'LotteryStoreBillTotalController',
+  new LotteryStoreBillTotal(),
+  LotteryStoreBillTotalView,
+)

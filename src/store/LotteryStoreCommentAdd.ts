@@ -3,7 +3,6 @@ import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { viewport } from '@/shell/viewport'
 import { addComment } from './api'
 import LotteryStoreCommentAddView from './LotteryStoreCommentAdd.vue'
@@ -14,6 +13,7 @@ const LIST = 'store_lotterystorecommentlist'
 /** Lets the user rate a store that has served him. */
 export class LotteryStoreCommentAdd extends Page {
   readonly pageId = 'store_lotteryStoreCommentadd'
+  override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   sid = ''
   /** 0 until he has chosen. */
@@ -45,6 +45,8 @@ export class LotteryStoreCommentAdd extends Page {
   }
 }
 
-const page = new LotteryStoreCommentAdd()
-onSessionEnd(() => page.destroy())
-export default publishPage('LotteryStoreCommentAddController', page, LotteryStoreCommentAddView)
+export default publishPage(
+  'LotteryStoreCommentAddController',
+  new LotteryStoreCommentAdd(),
+  LotteryStoreCommentAddView,
+)

@@ -2,7 +2,6 @@ import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import { getMyStores, type MyStore } from './api'
 import { listOf } from './listOf'
@@ -13,6 +12,7 @@ const EVENT = 'wodecaidian'
 /** The stores that the user has had to do with. */
 export class MyLotteryStoreList extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
+  override readonly isPersonal = true
   readonly stores = listOf(page => getMyStores(page, 12))
 
   protected override goBackUnasked = () => void goToTab()
@@ -33,6 +33,4 @@ export class MyLotteryStoreList extends SlotPage {
   }
 }
 
-const page = new MyLotteryStoreList()
-onSessionEnd(() => page.destroy())
-export default publishPage('MyLotteryStoreListController', page, MyLotteryStoreListView)
+export default publishPage('MyLotteryStoreListController', new MyLotteryStoreList(), MyLotteryStoreListView)

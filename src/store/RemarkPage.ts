@@ -2,7 +2,6 @@ import { cnLength } from '@/betcalc/credentials'
 import { alert } from '@/shell/msg'
 import { Page } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 
 type Then = (text: string) => void
 
@@ -11,12 +10,12 @@ const LONGEST = 100
 
 /** Lets the user write a line to a store. */
 export class RemarkPage extends Page {
+  override readonly isPersonal = true
   text = ''
   private goOn: Then = () => {}
 
   constructor(readonly pageId: string) {
     super()
-    onSessionEnd(() => this.destroy())
   }
 
   override show() {

@@ -3,7 +3,6 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import { is } from '@/shell/values'
 import { gotoWebView } from '@/shell/webview'
 import type { ListState } from '@/ui/list'
@@ -27,6 +26,7 @@ const quiet = { refusal: 'none' } as const
 
 /** Lets the user say who gets his ticket: any store of the area, one of his own, or one nearby. */
 export abstract class StoreChoice extends Page implements ListState<NearStore> {
+  override readonly isPersonal = true
   abstract readonly pageSize: number
   /** What the pool is called, and what is said of its stores. */
   abstract readonly poolTexts: { title?: string; count: string; note: string }
@@ -45,11 +45,6 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   readonly own = new Loader(quiet)
   /** Without a place nothing is near. */
   readonly near = listOf(page => (this.isLocated ? this.askNear(page) : noStores()))
-
-  constructor() {
-    super()
-    onSessionEnd(() => this.destroy())
-  }
 
   /** The way on with a chosen store; `search` is the page that it was found on. */
   abstract goOn(search?: StoreSearch): unknown

@@ -1,18 +1,13 @@
 import { busy, Loader } from '@/shell/Loader'
 import { Page } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import { getStore, type Store } from './api'
 
 /** A page about one store, and about what the user has to do with it. */
 export abstract class StorePage extends Page {
+  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   storeId = ''
   store: Store | undefined
-
-  constructor() {
-    super()
-    onSessionEnd(() => this.destroy())
-  }
 
   /** Opens the page on a store whose record is at hand. */
   setDataObj(store: Store) {

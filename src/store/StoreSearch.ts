@@ -2,7 +2,6 @@ import type { StoreRecord } from '@/betting/submitToStore'
 import { open } from '@/shell/open'
 import { Page, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { keepWord } from '@/ui/searchHistory'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
@@ -10,6 +9,7 @@ import { handTo } from './submission'
 
 /** Finds stores by their names: to look at them, or to hand a ticket to one. */
 export class StoreSearch extends Page {
+  override readonly isPersonal = true
   /** The words are shared by all searches for stores. */
   readonly storageKey = 'lotterystore_searchhistory'
   word = ''
@@ -25,7 +25,6 @@ export class StoreSearch extends Page {
     private readonly visit: string,
   ) {
     super()
-    onSessionEnd(() => this.destroy())
   }
 
   override show() {

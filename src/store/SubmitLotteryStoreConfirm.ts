@@ -6,7 +6,6 @@ import { agrees } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import { AdStores } from './AdStores'
 import {
@@ -27,6 +26,7 @@ const ODDS_MAY_CHANGE =
 /** The last look at a ticket and its store before it is handed in. */
 export class SubmitLotteryStoreConfirm extends Page {
   readonly pageId = 'store_submitlotterystoreconfirm'
+  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly sending = new Loader({ busy: 'mask', silence: '没有收到答复，请先查看方案是否已提交' })
   betData: StoreRecord | undefined
@@ -141,6 +141,8 @@ export class SubmitLotteryStoreConfirm extends Page {
 
 const acceptsOtherOdds = () => agrees(ODDS_MAY_CHANGE, { yes: '同意', no: '放弃' })
 
-const page = new SubmitLotteryStoreConfirm()
-onSessionEnd(() => page.destroy())
-export default publishPage('SubmitLotteryStoreConfirmController', page, SubmitLotteryStoreConfirmView)
+export default publishPage(
+  'SubmitLotteryStoreConfirmController',
+  new SubmitLotteryStoreConfirm(),
+  SubmitLotteryStoreConfirmView,
+)

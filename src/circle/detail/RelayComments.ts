@@ -1,6 +1,5 @@
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id, Subject } from '../entity'
 import { Discussion } from './Discussion'
@@ -12,6 +11,7 @@ const SIZE = 15
 /** Every comment on a post, the newest first. */
 export class RelayComments extends SlotPage {
   readonly pageId = 'circle_relaycomments'
+  override readonly isPersonal = true
   entityId: Id = ''
   entityType = ''
   count: number | string = 0
@@ -45,6 +45,4 @@ export class RelayComments extends SlotPage {
   }
 }
 
-const page = new RelayComments()
-onSessionEnd(() => page.destroy())
-export default publishPage('RelayCommentsController', page, RelayCommentsView)
+export default publishPage('RelayCommentsController', new RelayComments(), RelayCommentsView)

@@ -1,7 +1,6 @@
 import { PagedList } from '@/shell/PagedList'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
 import { openUser } from '../links'
@@ -14,6 +13,7 @@ const EVENT = 'zhuanfayonghuliebiao'
 /** Who has relayed a post. */
 export class RelayUsers extends SlotPage {
   readonly pageId = 'circle_relayusers'
+  override readonly isPersonal = true
   entityId: Id = ''
   entityType = ''
   count: number | string = 0
@@ -46,6 +46,4 @@ export class RelayUsers extends SlotPage {
   }
 }
 
-const page = new RelayUsers()
-onSessionEnd(() => page.destroy())
-export default publishPage('RelayUsersController', page, RelayUsersView)
+export default publishPage('RelayUsersController', new RelayUsers(), RelayUsersView)

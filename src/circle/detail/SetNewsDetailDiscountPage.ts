@@ -2,7 +2,6 @@ import { Loader } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { Page, publishPage } from '@/shell/Page'
 import type { Reply } from '@/shell/request'
-import { onSessionEnd } from '@/shell/session'
 import type { Id } from '../entity'
 import { getDiscount, setDiscount } from './api'
 import SetNewsDetailDiscountPageView from './SetNewsDetailDiscountPage.vue'
@@ -12,6 +11,7 @@ const USUAL_RATE = 8
 /** Where the author of a match note sells it for less, for a while. */
 export class SetNewsDetailDiscountPage extends Page {
   readonly pageId = 'setnewsdetaildiscountpage_id'
+  override readonly isPersonal = true
   readonly rates = [6, 7, 8, 9]
   newsId: Id = ''
   /** Tenths of the price. */
@@ -54,6 +54,8 @@ export class SetNewsDetailDiscountPage extends Page {
   }
 }
 
-const page = new SetNewsDetailDiscountPage()
-onSessionEnd(() => page.destroy())
-export default publishPage('SetNewsDetailDiscountPageController', page, SetNewsDetailDiscountPageView)
+export default publishPage(
+  'SetNewsDetailDiscountPageController',
+  new SetNewsDetailDiscountPage(),
+  SetNewsDetailDiscountPageView,
+)

@@ -1,5 +1,4 @@
 import { publishPage } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import type { Id, Kind } from '../entity'
 import { openPost } from '../links'
 import { EntityPage } from './EntityPage'
@@ -12,6 +11,8 @@ class ShareEntityDetail extends EntityPage {
   }
 }
 
-const page = new ShareEntityDetail('circle_shareentitydetail')
-onSessionEnd(() => page.destroy())
-export default publishPage('ShareEntityDetailController', page, EntityPageView)
+export default publishPage(
+  'ShareEntityDetailController',
+  new ShareEntityDetail('circle_shareentitydetail'),
+  EntityPageView,
+)

@@ -1,6 +1,5 @@
 import { Loader, type LoadOptions } from '@/shell/Loader'
 import { publishPage } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
 import { openPost } from '../links'
@@ -12,6 +11,7 @@ import UserResultDetailView from './UserResultDetail.vue'
 /** How the last ten forecasts of an expert for a number lottery came off. */
 export class UserResultDetail extends SlotPage {
   readonly pageId = 'circle_UserResultDetailmain'
+  override readonly isPersonal = true
   type = ''
   userId: Id = ''
   record: ForecastRecord | undefined
@@ -50,6 +50,4 @@ export class UserResultDetail extends SlotPage {
   }
 }
 
-const page = new UserResultDetail()
-onSessionEnd(() => page.destroy())
-export default publishPage('UserResultDetailController', page, UserResultDetailView)
+export default publishPage('UserResultDetailController', new UserResultDetail(), UserResultDetailView)

@@ -3,7 +3,6 @@ import { alert, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import AddShareGroupView from './AddShareGroup.vue'
 import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, SILENCE, type GroupInfo } from './api'
 import { refreshMyGroups } from './myGroups'
@@ -13,6 +12,7 @@ type Then = (digest: string) => void
 /** Creates a group, or changes what an existing one says of itself. */
 export class AddShareGroup extends Page {
   readonly pageId = 'circle_addsharegroup'
+  override readonly isPersonal = true
   /** The group that exists already. */
   groupInfo: GroupInfo | undefined
   logo = ''
@@ -79,6 +79,4 @@ export class AddShareGroup extends Page {
   }
 }
 
-const page = new AddShareGroup()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddShareGroupController', page, AddShareGroupView)
+export default publishPage('AddShareGroupController', new AddShareGroup(), AddShareGroupView)

@@ -1,6 +1,5 @@
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
-import { onSessionEnd } from '@/shell/session'
 import type { Id } from '../entity'
 import AddShareGroupSelView from './AddShareGroupSel.vue'
 import { changeLogo, getLogos, SILENCE } from './api'
@@ -12,6 +11,7 @@ const KINDS = ['综合头像', '数据头像', '搞笑娱乐', '运动头像']
 /** The pictures that a group can take. */
 export class AddShareGroupSel extends Page {
   readonly pageId = 'circle_addsharegroupsel'
+  override readonly isPersonal = true
   /** The group that takes the picture at once; without it, it is for one that is being created. */
   groupid: Id | undefined
   lists: readonly (readonly string[])[] = []
@@ -47,6 +47,4 @@ export class AddShareGroupSel extends Page {
   }
 }
 
-const page = new AddShareGroupSel()
-onSessionEnd(() => page.destroy())
-export default publishPage('AddShareGroupSelController', page, AddShareGroupSelView)
+export default publishPage('AddShareGroupSelController', new AddShareGroupSel(), AddShareGroupSelView)

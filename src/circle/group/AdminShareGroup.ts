@@ -4,7 +4,6 @@ import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
-import { onSessionEnd } from '@/shell/session'
 import { is } from '@/shell/values'
 import type { Id } from '../entity'
 import { openUser } from '../links'
@@ -32,6 +31,7 @@ const modes = {
 /** Those who lead a group remove its members here, or let in who has applied. */
 export class AdminShareGroup extends Page {
   readonly pageId = 'circle_adminsharegroup'
+  override readonly isPersonal = true
   id: Id = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1
@@ -106,6 +106,4 @@ export class AdminShareGroup extends Page {
   }
 }
 
-const page = new AdminShareGroup()
-onSessionEnd(() => page.destroy())
-export default publishPage('AdminShareGroupController', page, AdminShareGroupView)
+export default publishPage('AdminShareGroupController', new AdminShareGroup(), AdminShareGroupView)

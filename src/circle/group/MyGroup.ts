@@ -1,7 +1,6 @@
 import { getMsgNum } from '@/shell/messages'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import { openGroup } from '../links'
 import type { Group } from './api'
@@ -11,6 +10,7 @@ import MyGroupView from './MyGroup.vue'
 /** All groups of the user. */
 export class MyGroup extends SlotPage {
   readonly pageId = 'circle_mygroup'
+  override readonly isPersonal = true
   private readonly event = 'zhuanfayonghuliebiao'
 
   override show() {
@@ -30,6 +30,4 @@ export class MyGroup extends SlotPage {
   }
 }
 
-const page = new MyGroup()
-onSessionEnd(() => page.destroy())
-export default publishPage('MyGroupController', page, MyGroupView)
+export default publishPage('MyGroupController', new MyGroup(), MyGroupView)

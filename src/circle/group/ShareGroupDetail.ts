@@ -4,7 +4,7 @@ import { open } from '@/shell/open'
 import { PagedList } from '@/shell/PagedList'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd, onSessionStart } from '@/shell/session'
+import { onSessionStart } from '@/shell/session'
 import { showButtomPopPanel } from '@/shell/sheets'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
@@ -27,6 +27,7 @@ const APPLICANT = -2
 /** A group: what it posts, who belongs to it, and what the user may do there. */
 export class ShareGroupDetail extends SlotPage {
   readonly pageId = 'circle_sharegroupdetail'
+  override readonly isPersonal = true
   readonly event = 'xiaozuxiangqing'
 
   id: Id = ''
@@ -191,5 +192,4 @@ export class ShareGroupDetail extends SlotPage {
 
 const page = new ShareGroupDetail()
 onSessionStart(() => page.refresh())
-onSessionEnd(() => page.destroy())
 export default publishPage('ShareGroupDetailController', page, ShareGroupDetailView)

@@ -3,7 +3,7 @@ import { Loader } from '@/shell/Loader'
 import { native } from '@/shell/native'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, session } from '@/shell/session'
+import { session } from '@/shell/session'
 import { is } from '@/shell/values'
 import { sized, type Id } from '../entity'
 import { getAvatar } from './api'
@@ -12,6 +12,7 @@ import ChangeAvatarView from './ChangeAvatar.vue'
 /** A user's picture in full size; in the app he can change his own. */
 export class ChangeAvatar extends Page {
   readonly pageId = 'mine_changeavatar'
+  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   userid: Id = ''
   picture = ''
@@ -38,6 +39,4 @@ export class ChangeAvatar extends Page {
   }
 }
 
-const page = new ChangeAvatar()
-onSessionEnd(() => page.destroy())
-export default publishPage('ChangeAvatarController', page, ChangeAvatarView)
+export default publishPage('ChangeAvatarController', new ChangeAvatar(), ChangeAvatarView)

@@ -1,7 +1,7 @@
 import { PagedList } from '@/shell/PagedList'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, onSessionStart, session } from '@/shell/session'
+import { onSessionStart, session } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import { is } from '@/shell/values'
 import type { RankedUser } from '../api'
@@ -19,6 +19,7 @@ const texts: Readonly<Record<FollowKind, { own: string; other: string; empty: st
 /** Who follows a user, or whom he follows. */
 export class FollowList extends SlotPage {
   readonly pageId = 'mine_followlist'
+  override readonly isPersonal = true
   kind: FollowKind = 'followers'
   userId: Id = ''
   readonly relations = new Map<string, Relation>()
@@ -66,5 +67,4 @@ export class FollowList extends SlotPage {
 
 const page = new FollowList()
 onSessionStart(() => page.userId && page.list.reload(true))
-onSessionEnd(() => page.destroy())
 export default publishPage('FollowListController', page, FollowListView)

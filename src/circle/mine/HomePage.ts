@@ -4,7 +4,7 @@ import { alert, tip } from '@/shell/msg'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Reply } from '@/shell/request'
-import { onSessionEnd, onSessionStart } from '@/shell/session'
+import { onSessionStart } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Id } from '../entity'
 import { openAvatar, openFollows, openResults } from '../links'
@@ -19,6 +19,7 @@ const UNKNOWN = 1
 /** What a user shows of himself: who he is, how he does, and all that he has published. */
 export class HomePage extends SlotPage {
   readonly pageId = 'mine_homepage'
+  override readonly isPersonal = true
   /** Those from whom the user has gone to the next one, and at the end the one in front. */
   readonly members: Member[] = []
   /** Finds a user who is known by his name only. */
@@ -96,5 +97,4 @@ export class HomePage extends SlotPage {
 
 const page = new HomePage()
 onSessionStart(() => page.member?.refresh())
-onSessionEnd(() => page.destroy())
 export default publishPage('HomePageController', page, HomePageView)

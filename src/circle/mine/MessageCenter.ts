@@ -2,7 +2,6 @@ import { PagedList } from '@/shell/PagedList'
 import { Page, publishPage } from '@/shell/Page'
 import { news } from '@/shell/messages'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { openUser } from '../links'
 import { getMessages, type Message, type MessageKind, type Messages } from './api'
 import MessageCenterView from './MessageCenter.vue'
@@ -14,6 +13,7 @@ export const kinds: readonly MessageKind[] = ['base', 'sns', 'like']
 /** What others have done that concerns the user: answers and invitations, new followers, likes. */
 export class MessageCenter extends Page {
   readonly pageId = 'mine_messagecenter'
+  override readonly isPersonal = true
   kind: MessageKind = 'base'
   readonly unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
   readonly list = new PagedList<Message, Messages>({
@@ -64,6 +64,4 @@ export class MessageCenter extends Page {
   }
 }
 
-const page = new MessageCenter()
-onSessionEnd(() => page.destroy())
-export default publishPage('MessageCenterController', page, MessageCenterView)
+export default publishPage('MessageCenterController', new MessageCenter(), MessageCenterView)

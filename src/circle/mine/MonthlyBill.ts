@@ -2,7 +2,6 @@ import { get0MonthRange, get1MonthRange, get2MonthRange } from '@/betcalc/dates'
 import { busy, Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getBill, type Bill, type MonthScore, type Outcome } from './api'
 import MonthlyBillView from './MonthlyBill.vue'
 
@@ -28,6 +27,7 @@ const picks = { unit: '场', words: ['投过', '命中'] } as const
 /** What the user's tickets of one month came to. */
 export class MonthlyBill extends Page {
   readonly pageId = 'mine_monthlybill'
+  override readonly isPersonal = true
   readonly loading = new Loader()
   /** "202612"; the present month while it is empty. */
   month = ''
@@ -101,6 +101,4 @@ export class MonthlyBill extends Page {
   }
 }
 
-const page = new MonthlyBill()
-onSessionEnd(() => page.destroy())
-export default publishPage('MonthlyBillController', page, MonthlyBillView)
+export default publishPage('MonthlyBillController', new MonthlyBill(), MonthlyBillView)

@@ -2,7 +2,6 @@ import { busy, Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import type { Tone } from '@/ui/charts/tones'
 import type { Id } from '../entity'
@@ -38,6 +37,7 @@ const tags: Readonly<Partial<Record<string, Tag>>> = {
 /** What a user's tickets have come to, and which leagues and matches he knows best. */
 export class MonthlyResult extends SlotPage {
   readonly pageId = 'mine_monthlyresult'
+  override readonly isPersonal = true
   readonly loading = new Loader()
   userName = ''
   userID: Id = ''
@@ -109,6 +109,4 @@ export class MonthlyResult extends SlotPage {
   }
 }
 
-const page = new MonthlyResult()
-onSessionEnd(() => page.destroy())
-export default publishPage('MonthlyResultController', page, MonthlyResultView)
+export default publishPage('MonthlyResultController', new MonthlyResult(), MonthlyResultView)

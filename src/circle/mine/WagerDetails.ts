@@ -4,7 +4,7 @@ import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, onSessionStart, session } from '@/shell/session'
+import { onSessionStart, session } from '@/shell/session'
 import { SlotPage } from '@/shell/SlotPage'
 import { is } from '@/shell/values'
 import { buysOutside, iosBuy } from '@/shell/webview'
@@ -21,6 +21,7 @@ const FOOTBALL = ['SportteryNWDL', 'SportteryWDL', 'SportterySoccerMix']
 /** A ticket on the board: how it does, who shares it, and the way to buy it, too. */
 export class WagerDetails extends SlotPage {
   readonly pageId = 'wager_wagerdetails'
+  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly paying = new Loader({ busy: 'mask' })
   private readonly asking = new Loader(quiet)
@@ -129,5 +130,4 @@ export class WagerDetails extends SlotPage {
 
 const page = new WagerDetails()
 onSessionStart(() => page.load())
-onSessionEnd(() => page.destroy())
 export default publishPage('WagerDetailsController', page, WagerDetailsView)

@@ -3,7 +3,7 @@ import { gotoHome } from '@/shell/Main'
 import { alert, myConfirmWithTap } from '@/shell/msg'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, requireLogin } from '@/shell/session'
+import { requireLogin } from '@/shell/session'
 import { openBoard, openSharedTicket } from '../links'
 import { getSharingTerms, shareTicket, type SharingTerms, type TicketKey } from './api'
 import WagerShareView from './WagerShare.vue'
@@ -13,6 +13,7 @@ const SALES_CLOSED = -3
 /** Puts a ticket of the user's on the board, so that others can buy it, too. */
 export class WagerShare extends Page {
   readonly pageId = 'wager_wagershare'
+  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly sharing = new Loader({ busy: 'mask', refusal: 'none' })
   pid = ''
@@ -83,6 +84,4 @@ export class WagerShare extends Page {
   }
 }
 
-const page = new WagerShare()
-onSessionEnd(() => page.destroy())
-export default publishPage('WagerShareController', page, WagerShareView)
+export default publishPage('WagerShareController', new WagerShare(), WagerShareView)

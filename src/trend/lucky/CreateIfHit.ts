@@ -2,13 +2,13 @@ import { Loader } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { publishPost } from './api'
 import CreateIfHitView from './CreateIfHit.vue'
 
 /** Lets a user tell what he would do if his numbers won. */
 export class CreateIfHit extends Page {
   readonly pageId = 'bet_createifhit'
+  override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   readonly longest = 120
   text = ''
@@ -34,6 +34,4 @@ export class CreateIfHit extends Page {
   }
 }
 
-const page = new CreateIfHit()
-onSessionEnd(() => page.destroy())
-export default publishPage('CreateIfHitController', page, CreateIfHitView)
+export default publishPage('CreateIfHitController', new CreateIfHit(), CreateIfHitView)

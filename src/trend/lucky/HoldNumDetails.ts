@@ -2,13 +2,13 @@ import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd } from '@/shell/session'
 import { getHistory, type HeldPeriod, type History, type OwnNumbers } from './api'
 import HoldNumDetailsView from './HoldNumDetails.vue'
 
 /** The periods in which numbers were held, month by month. */
 export class HoldNumDetails extends Page {
   readonly pageId = 'bet_holdnumdetails'
+  override readonly isPersonal = true
   readonly loading = new Loader()
   numbers: OwnNumbers | undefined
   history: History | undefined
@@ -45,6 +45,4 @@ export class HoldNumDetails extends Page {
   }
 }
 
-const page = new HoldNumDetails()
-onSessionEnd(() => page.destroy())
-export default publishPage('HoldNumDetailsController', page, HoldNumDetailsView)
+export default publishPage('HoldNumDetailsController', new HoldNumDetails(), HoldNumDetailsView)

@@ -6,7 +6,7 @@ import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { PagedList } from '@/shell/PagedList'
 import { ggLog } from '@/shell/records'
-import { onSessionEnd, requireLogin } from '@/shell/session'
+import { requireLogin } from '@/shell/session'
 import {
   getOwnNumbers,
   getOwnPosts,
@@ -30,6 +30,7 @@ const postsFrom = (fetch: typeof getPosts) =>
 /** The numbers that the user holds, and what users would do if theirs won. */
 export class TotalMyNumIfHit extends Page {
   readonly pageId = 'bet_totalmynumifhit'
+  override readonly isPersonal = true
   readonly saving = new Loader({ busy: 'mask' })
   /** 0: the numbers; 1: the board. */
   tab = 0
@@ -118,6 +119,4 @@ export class TotalMyNumIfHit extends Page {
   }
 }
 
-const page = new TotalMyNumIfHit()
-onSessionEnd(() => page.destroy())
-export default publishPage('TotalMyNumIfHitController', page, TotalMyNumIfHitView)
+export default publishPage('TotalMyNumIfHitController', new TotalMyNumIfHit(), TotalMyNumIfHitView)
