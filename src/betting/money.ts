@@ -6,6 +6,10 @@ export const yuan = (amount: number) => whole.format(amount)
 /** "1,286.40" */
 export const yuanAndCents = (amount: number) => cents.format(amount)
 
+/** A server's "1360513.94" as "1,360,513.94". */
+export const grouped = (amount: string | number) =>
+  String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
+
 /** A prize to the cent; where it `isRounded`, from 10000 yuan on without its cents. */
 export function prizeText(amount: number, isRounded = false) {
   const exact = Math.round(amount * 100) / 100

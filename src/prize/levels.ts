@@ -1,3 +1,4 @@
+import { grouped } from '@/betting/money'
 import type { Level, NumberDetail } from './api'
 import { isKnown } from './draws'
 
@@ -7,8 +8,8 @@ type LevelRow = readonly [name: string, prize: string, count: string]
 const SIGNS = '一二三四五六七八九'
 const levelName = (level: number) => (SIGNS[level - 1] ? `${SIGNS[level - 1]}等奖` : '无')
 
-const prizeText = ({ Prize }: Level) => String(isKnown(Prize) ? Prize : 0)
-const countText = ({ HitNum }: Level) => (isKnown(HitNum) ? String(HitNum) : '未公布')
+const prizeText = ({ Prize }: Level) => grouped(isKnown(Prize) ? Prize : 0)
+const countText = ({ HitNum }: Level) => (isKnown(HitNum) ? grouped(HitNum) : '未公布')
 const row = (name: string, level: Level): LevelRow => [name, `${prizeText(level)}元`, countText(level)]
 
 type Levels = NonNullable<NumberDetail['PrizeInfo']>
