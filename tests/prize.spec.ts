@@ -20,7 +20,9 @@ test.describe('After the evening’s draws', () => {
     const detail = screen(page, '双色球开奖详情')
     const numbers = latest?.zones.flat().map(number => String(number).padStart(2, '0')) ?? []
     await expect(detail.locator('.ball')).toHaveText(numbers)
-    await expect(detail.getByRole('row', { name: /^一等奖/ })).toContainText(`${latest?.first.money.toLocaleString('en-US')}元`)
+    await expect(detail.getByRole('row', { name: /^一等奖/ })).toContainText(
+      `${latest?.first.money.toLocaleString('en-US')}元`,
+    )
 
     await detail.getByRole('button', { name: '其他期次' }).click()
     const history = screen(page, '双色球历史开奖')

@@ -49,14 +49,14 @@ test('Matches in a few words: with upsets in football, without draws in basketba
 
 const level = (Prize: number, HitNum: number) => ({ Prize, HitNum })
 test.each([
-  ['SSQ', { 2: level(-1, -1), 1: level(6800000, 9) }, '一等奖 6800000元 9, 二等奖 0元 未公布'],
-  ['P3', { 1: level(1040, 5), 2: level(346, 0), 3: level(173, 40) }, '直选 1040元 5, 组六 173元 40'],
-  ['3D', { 1: level(1040, 5), 2: level(346, 7), 3: level(173, 0) }, '直选 1040元 5, 组三 346元 7'],
-  ['3D', { 1: level(1040, -1), 2: level(-1, -1) }, '直选 1040元 未公布, 组选 0元 0'],
+  ['SSQ', { 2: level(-1, -1), 1: level(6800000, 9) }, '一等奖 6,800,000元 9, 二等奖 0元 未公布'],
+  ['P3', { 1: level(1040, 5), 2: level(346, 0), 3: level(173, 40) }, '直选 1,040元 5, 组六 173元 40'],
+  ['3D', { 1: level(1040, 5), 2: level(346, 7), 3: level(173, 0) }, '直选 1,040元 5, 组三 346元 7'],
+  ['3D', { 1: level(1040, -1), 2: level(-1, -1) }, '直选 1,040元 未公布, 组选 0元 0'],
   [
     'SuperLotto',
     { 1: level(8e6, 3), 10: level(64e5, 1), 2: level(12e4, 60), 3: level(1e4, 99), 9: level(5, -1) },
-    '一等奖(追加) 8000000(6400000)元 3(1), 二等奖 120000元 60, 三等奖 10000元 99, 九等奖 5元 未公布',
+    '一等奖(追加) 8,000,000(6,400,000)元 3(1), 二等奖 120,000元 60, 三等奖 10,000元 99, 九等奖 5元 未公布',
   ],
 ] as const)('The prizes of %s', (LotteryType, PrizeInfo, rows) =>
   expect(
