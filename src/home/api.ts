@@ -1,5 +1,5 @@
 import type { FeedItem } from '@/circle/entity'
-import { bare, callMethod, callPath, source, user } from '@/shell/request'
+import { bare, callMethod, callPath, channel, source, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 
 type Flag = 'Y' | 'N'
@@ -259,6 +259,6 @@ export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
     type,
     p,
     n,
-    channelid: source().channelid,
+    ...channel(),
     ...user(),
   })

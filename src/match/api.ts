@@ -1,4 +1,4 @@
-import { bare, callMethod, callPath, envelope, source, type Reply } from '@/shell/request'
+import { bare, callMethod, callPath, channel, envelope, type Reply } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 
 type Params = Readonly<Record<string, string>>
@@ -164,7 +164,7 @@ export const getDigest = (match_id: string, type: DigestType | '' = '') =>
     sport_id: 1,
     match_id,
     type,
-    channelid: source().channelid,
+    ...channel(),
   })
 
 export interface PastCard {

@@ -1,6 +1,6 @@
 import { project, type ScheduleInfo } from '@/betting/api'
 import type { Ticket } from '@/betting/ticket'
-import { bare, callMethod, device, envelope, source, user } from '@/shell/request'
+import { bare, callMethod, channel, device, envelope, user } from '@/shell/request'
 
 /** An issue whose matches are known. */
 export interface Issue {
@@ -35,7 +35,7 @@ export const publishTicket = (ticket: Ticket, words: Words) =>
       ...project(ticket),
       ProjectMoney: ticket.money,
       ...words,
-      channelid: source().channelid,
+      ...channel(),
       ...device(),
       ...user(),
     },

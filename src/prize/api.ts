@@ -1,6 +1,5 @@
 import type { LotteryCode } from '@/betcalc/lotteries'
-import { config } from '@/shell/config'
-import { bare, callMethod, callPath, user, version } from '@/shell/request'
+import { bare, callMethod, callPath, channel, user, version } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 
 // ---- draws ----
@@ -194,7 +193,7 @@ export const getAnnouncements = (page: number) =>
     fid: BOARD,
     page,
     size: 10,
-    channelid: config.channelid,
+    ...channel(),
   })
 /** An announcement, and whatever was added to it. */
 export const getAnnouncement = (tid: Numeric) =>

@@ -1,6 +1,15 @@
 import { buyTicket } from '@/numbers/confirm/api'
-import { config } from '@/shell/config'
-import { bare, callMethod, callPath, envelope, source, succeeded, user, version } from '@/shell/request'
+import {
+  bare,
+  callMethod,
+  callPath,
+  channel,
+  envelope,
+  source,
+  succeeded,
+  user,
+  version,
+} from '@/shell/request'
 import type { Flag } from '@/shell/values'
 import type { PairLine, StatusStep, TicketRecord } from './record'
 
@@ -136,7 +145,7 @@ export interface MoneyOrder {
 export const getOrder = (OrderID: string) =>
   callMethod<MoneyOrder>('mc.order.dnapay.getOrderInfo', {
     OrderID,
-    channelid: config.channelid,
+    ...channel(),
     ...user(),
   })
 

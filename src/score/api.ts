@@ -1,5 +1,5 @@
 import { pushUser } from '@/shell/push'
-import { callMethod, envelope, source, user } from '@/shell/request'
+import { callMethod, channel, envelope, user } from '@/shell/request'
 import type { LotteryType, ScoreMatch } from './match'
 
 export interface LiveInfo {
@@ -32,7 +32,7 @@ export interface League {
 export const getLeagues = () =>
   callMethod<{ league_list?: readonly League[] }>('mc.score.league.getIndex', {
     day: 3,
-    channelid: source().channelid,
+    ...channel(),
   })
 
 // ---- followed matches ----
@@ -41,7 +41,7 @@ export const getLeagues = () =>
 export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowed: boolean) =>
   callMethod<unknown>(
     `mc.score.myattention.${isFollowed ? 'Follow' : 'UnFollow'}`,
-    { lotteryType, matchId, channelid: source().channelid, ...pushUser(), ...user() },
+    { lotteryType, matchId, ...channel(), ...pushUser(), ...user() },
     { fresh: true },
   )
 

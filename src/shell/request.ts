@@ -35,7 +35,8 @@ const base = () => ({
   channel: config.firstsource,
 })
 export const user = () => ({ access_token: session.access_token })
-export const source = () => ({ firstsource: config.firstsource, channelid: config.channelid })
+export const channel = () => ({ channelid: config.channelid })
+export const source = () => ({ firstsource: config.firstsource, ...channel() })
 export const device = () => ({
   udid: config.udid,
   idfa: config.idfa,
@@ -45,7 +46,7 @@ export const client = () => ({ client_id: config.client_id })
 export const version = () => ({
   version: config.VersionNum,
   sub_version: config.CodeVer,
-  channelid: config.channelid,
+  ...channel(),
 })
 
 /** Asks the method API for the operation `name`. */

@@ -1,12 +1,10 @@
-import { callPath, source, user } from '@/shell/request'
+import { callPath, channel, source, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 import { viewer } from '../api'
 import type { FeedItem, Id } from '../entity'
 import type { Relation } from '../follow'
 
 const posted = { post: true }
-const channel = () => ({ channelid: source().channelid })
-
 /** What is told when nobody knows whether something has been done. */
 export const SILENCE = '网络异常，请稍后重试'
 

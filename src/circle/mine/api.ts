@@ -3,8 +3,8 @@ import {
   bare,
   callMethod,
   callPath,
+  channel,
   envelope,
-  source,
   user,
   version,
   type Params,
@@ -57,7 +57,7 @@ export const getItems = (owner_id: Id, list: string, p: number, more: Params = {
     ...more,
     p,
     n: PAGE_SIZE,
-    channelid: source().channelid,
+    ...channel(),
     owner_id,
     ...user(),
   })

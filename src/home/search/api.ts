@@ -1,5 +1,5 @@
 import type { Relation } from '@/circle/follow'
-import { callPath, source, user } from '@/shell/request'
+import { callPath, channel, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 
 export interface FoundUser {
@@ -58,6 +58,6 @@ export const search = (word: string, type: HitKind | '' = '', p = 1) =>
     wd: encodeURI(word),
     type,
     p,
-    channelid: source().channelid,
+    ...channel(),
     ...user(),
   })

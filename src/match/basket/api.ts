@@ -1,5 +1,5 @@
 import { config } from '@/shell/config'
-import { callMethod, callPath, source } from '@/shell/request'
+import { callMethod, callPath, channel } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 import { told, type Filled, type FutureMatch, type Help, type Season, type Sides } from '../api'
 import type { HistoryFilter } from '../api'
@@ -10,8 +10,6 @@ const askPath = <T>(path: string, match_id: string, params: Record<string, strin
   callPath<T | undefined>(path, { sport_id: 8, match_id, ...params }, { read: told })
 const askMethod = <T>(name: string, MatchID: string, params: Record<string, string> = {}) =>
   callMethod<T | undefined>(name, { SportId: 8, MatchID, ...params }, { read: told })
-
-const channel = () => ({ channelid: source().channelid })
 
 /** What stands over a match, whatever is shown of it. */
 export interface BasketHead {

@@ -1,5 +1,5 @@
 import { sportIds, type Sport } from '@/betcalc/options'
-import { callMethod, callPath, device, source } from '@/shell/request'
+import { callMethod, callPath, channel, device } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 import type { ByResult, Filled } from '../api'
 
@@ -72,5 +72,5 @@ export const getSameOddsMatches = ({ kind, matchId, providerId }: Offer, name: C
     provider_id: providerId,
     ...name,
     ...device(),
-    channelid: source().channelid,
+    ...channel(),
   })

@@ -1,11 +1,10 @@
 import type { RankedUser } from '@/circle/api'
 import type { Relation } from '@/circle/follow'
 import type { Sport } from '@/betcalc/options'
-import { callMethod, callPath, device, envelope, source, user } from '@/shell/request'
+import { callMethod, callPath, channel, device, envelope, source, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 import type { Article } from '../news/api'
 
-const channel = () => ({ channelid: source().channelid })
 const all = () => ({ ...source(), ...device() })
 
 export interface Season {

@@ -1,5 +1,5 @@
 import { buyHeldTicket, terms, type AnyTicket } from '@/betting/api'
-import { callMethod, source, user, type Params } from '@/shell/request'
+import { callMethod, channel, source, user, type Params } from '@/shell/request'
 import { isDrums } from '@/trend/api'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
@@ -129,5 +129,5 @@ export const getHeldNumbers = (author: string, user_id: string | number) =>
   callMethod<HeldNumbers>('mc.forum.forum.getMyNumInfo', {
     user_id,
     author,
-    channelid: source().channelid,
+    ...channel(),
   })

@@ -1,5 +1,5 @@
 import type { TaggedNumbers } from '@/numbers/confirm/api'
-import { bare, callMethod, device, envelope, httpLog, source, user, type Reply } from '@/shell/request'
+import { bare, callMethod, channel, device, envelope, httpLog, user, type Reply } from '@/shell/request'
 import { session } from '@/shell/session'
 import type { Numeric } from '@/shell/values'
 import type { Drums } from '../api'
@@ -116,7 +116,7 @@ export const getPosts = (page: number) =>
     fid: BOARD,
     page,
     page_num: 10,
-    channelid: source().channelid,
+    ...channel(),
     ...now(),
   })
 
@@ -142,6 +142,6 @@ export const getOwnPosts = (page: number) =>
 export const publishPost = (subject: string, message: string) =>
   callMethod<unknown>(
     'mc.forum.user.postthread',
-    { fid: BOARD, subject, message, channelid: source().channelid, ...device(), ...user() },
+    { fid: BOARD, subject, message, ...channel(), ...device(), ...user() },
     { post: true },
   )
