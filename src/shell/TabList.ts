@@ -1,7 +1,7 @@
 import type { ListState } from '@/ui/list'
 import { Controller } from './Controller'
 
-/** One of the lists side by side in a tab. It is loaded when it is first seen. */
+/** One of the lists side by side in a tab. It is loaded when it is first seen, and again if that failed. */
 export abstract class TabList extends Controller {
   abstract readonly list: ListState<unknown>
 
@@ -13,7 +13,8 @@ export abstract class TabList extends Controller {
     return this.list.reload()
   }
   initPage() {
-    if (this.list.state === 'idle') void this.renew()
+    const { state, items } = this.list
+    if (state === 'idle' || (state === 'failed' && !items.length)) void this.renew()
   }
   /** To the top or, being there, a reload. */
   again() {

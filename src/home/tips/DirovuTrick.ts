@@ -2,7 +2,7 @@ import { getEntityType } from '@/circle/entity'
 import { openPost, openUser } from '@/circle/links'
 import { is } from '@/shell/values'
 import { publish } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/Loader'
 import { PagedList } from '@/shell/PagedList'
 import { clickEvent, ggLog } from '@/shell/records'
 import { onSessionEnd, onSessionStart } from '@/shell/session'
@@ -19,7 +19,7 @@ const BOUGHT = 'paid'
 export class DirovuTrick extends TabList {
   tags: readonly Tag[] = []
   type = RECOMMENDED
-  private readonly tagging = new Loader({ busy: 'none', refusal: 'none' })
+  private readonly tagging = new Loader(quiet)
   private isReading = false
 
   readonly list = new PagedList<Article>({

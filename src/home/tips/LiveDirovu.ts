@@ -21,6 +21,7 @@ export class LiveDirovu extends Tab {
   override getInitData() {
     ggLog('jinnang')
     if (this.list.list.state === 'idle') this.select(this.index)
+    else this.list.initPage()
   }
   override getDoubleData() {
     this.list.again()
