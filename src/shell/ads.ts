@@ -4,6 +4,9 @@ import { hasAndroidShell } from './native'
 import { viewport } from './viewport'
 import { gotoWebViewOutside, openLink } from './webview'
 
+/** What each place showed last. It stands there at once the next time, so that nothing below it moves. */
+export const lastAds = new Map<string, Ad | undefined>()
+
 /** Opens a data product by its key; the area that sells them says how. */
 let openProduct: (key: string) => void = () => {}
 export const setProductOpener = (opener: typeof openProduct) => void (openProduct = opener)
