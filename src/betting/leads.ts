@@ -1,5 +1,4 @@
-import { checkConnect } from '@/shell/connection'
-import { tip } from '@/shell/msg'
+import { tellMissing } from '@/shell/connection'
 import { open } from '@/shell/open'
 import { requireLogin } from '@/shell/session'
 import type { MatchBetPage } from './MatchBetPage'
@@ -17,10 +16,7 @@ export const toRecords = (lottery?: string) =>
   requireLogin(() => void open(import('@/wallet/TotalRecord'), page => page.getData(lottery)))
 /** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
 export const toScores = (list: number) =>
-  void import('@/score/LiveScore').then(
-    ({ default: tab }) => tab.switchByIdx(list),
-    () => checkConnect() || tip('页面加载失败，请重试'),
-  )
+  void import('@/score/LiveScore').then(({ default: tab }) => tab.switchByIdx(list), tellMissing)
 /** Another way to spread the ticket's money over its bets. */
 export const toOptimiser = ({ play, slip, LotteryNo }: MatchBetPage) =>
   open(import('@/jingcai/more/SportteryWDLPrizeConfirm'), page => page.setData(play, slip, LotteryNo))

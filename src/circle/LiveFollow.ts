@@ -1,6 +1,6 @@
 import { getAds, type Ad } from '@/shell/api'
 import { publish } from '@/shell/Controller'
-import { goToTab } from '@/shell/Main'
+import { openTab } from '@/shell/Main'
 import { getMsgNum } from '@/shell/messages'
 import { agrees } from '@/shell/msg'
 import { is } from '@/shell/values'
@@ -49,13 +49,8 @@ export class LiveFollow extends Timeline {
     this.visited.add(user)
     openUser(user.user_name, user.user_id)
   }
-  async findMore() {
-    const tab = await import('@/home/tips/LiveDirovu').then(
-      module => module.default,
-      () => undefined,
-    )
-    tab?.showMasters()
-    await goToTab('app_livedirovu')
+  findMore() {
+    void openTab('app_livedirovu', import('@/home/tips/LiveDirovu'), tab => tab.showMasters())
   }
 
   /** Whoever deletes a question that money stands on is told what becomes of it. */

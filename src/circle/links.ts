@@ -1,4 +1,4 @@
-import { gotoHome, goToTab } from '@/shell/Main'
+import { gotoHome, openTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import type { Action } from '@/shell/Page'
 import { requireLogin, requireMobile } from '@/shell/session'
@@ -63,15 +63,10 @@ export const openPictures = (pictures: readonly string[], at = 0) =>
   )
 
 /** The circle tab on the boards of users or on the questions with a bounty. */
-export async function openCircle(place: 'users' | 'bounties') {
-  const tab = await import('./LiveCircle').then(
-    module => module.default,
-    () => undefined,
+export const openCircle = (place: 'users' | 'bounties') =>
+  openTab('app_livecircle', import('./LiveCircle'), tab =>
+    place === 'users' ? tab.showUsers() : tab.select(BOUNTIES),
   )
-  if (place === 'users') tab?.showUsers()
-  else tab?.select(BOUNTIES)
-  await goToTab('app_livecircle')
-}
 
 export const playVideo = (address: string) => openLink(address)
 

@@ -79,5 +79,17 @@ export const MainController = publishPage('MainController', new Main(), MainView
 /** Leads back to the main screen: to the tab `id`, or to the one that was in front. */
 export const goToTab = (id = viewport.tab) => MainController.select(id)
 
+/** Leads to the tab `id` from elsewhere, once `turn` has turned it to what is wanted there. */
+export async function openTab<T extends Tab>(
+  id: string,
+  tab: Promise<{ default: T }>,
+  turn: (tab: T) => unknown,
+) {
+  const module = await tab.catch(tellMissing)
+  if (!module) return
+  turn(module.default)
+  await goToTab(id)
+}
+
 /** Leads to the tab that the app opens with. */
 export const gotoHome = () => goToTab(MainController.shown[0]?.id)
