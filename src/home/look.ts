@@ -1,4 +1,5 @@
 import { config } from '@/shell/config'
+import { recall, store } from '@/shell/storage'
 import type { Banners, HomeConfig, HotInfo, Recommendations } from './api'
 
 /** All that the home page shows, as the servers told it last. */
@@ -15,20 +16,9 @@ const version = () => `${config.VersionNum} ${config.CodeVer}`
 
 /** What the page showed last time: it stands there until the servers have answered. */
 export function recallLook(): Look {
-  try {
-    const kept = JSON.parse(localStorage.getItem(KEY) ?? '{}') as { version?: string; look?: Look }
-    return (kept.version === version() && kept.look) || {}
-  } catch {
-    return {}
-  }
+  const kept = recall(KEY) as { version?: string; look?: Look } | undefined
+  return (kept?.version === version() && kept.look) || {}
 }
 
-export function keepLook(look: Look) {
-  try {
-    localStorage.setItem(KEY, JSON.stringify({ version: version(), look }))
-  } catch {
-    // With a full storage the next start begins empty.
-  }
-}
-
+export const keepLook = (look: Look) => store(KEY, JSON.stringify({ version: version(), look }))
 export const forgetLook = () => localStorage.removeItem(KEY)

@@ -6,3 +6,12 @@ export function store(key: string, value: string) {
     // Nothing that is kept here is worth stopping the user for.
   }
 }
+
+/** What is kept as JSON; undefined if there is nothing, or nothing legible. */
+export function recall(key: string): unknown {
+  try {
+    return JSON.parse(localStorage.getItem(key) ?? 'null') ?? undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,5 +1,5 @@
 import { timeOf } from '@/betting/match'
-import { store } from '@/shell/storage'
+import { recall, store } from '@/shell/storage'
 
 const KEY = 'matchnote'
 
@@ -10,12 +10,8 @@ interface Draft {
 }
 
 function drafts(): Record<string, Draft> {
-  try {
-    const kept: unknown = JSON.parse(localStorage.getItem(KEY) ?? '{}')
-    return typeof kept === 'object' && kept !== null ? (kept as Record<string, Draft>) : {}
-  } catch {
-    return {}
-  }
+  const kept = recall(KEY)
+  return typeof kept === 'object' ? (kept as Record<string, Draft>) : {}
 }
 const keep = (all: Record<string, Draft>) => store(KEY, JSON.stringify(all))
 

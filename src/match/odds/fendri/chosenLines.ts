@@ -1,4 +1,4 @@
-import { store } from '@/shell/storage'
+import { recall, store } from '@/shell/storage'
 
 const KEY = 'fndQsydOptions'
 const DAY = 24 * 3600 * 1000
@@ -11,12 +11,8 @@ interface Choice {
 
 /** What was chosen within a day, by the match. */
 function choices(): Record<string, Choice> {
-  try {
-    const stored = Object.entries<Choice>(JSON.parse(localStorage.getItem(KEY) ?? '{}') ?? {})
-    return Object.fromEntries(stored.filter(([, choice]) => Date.now() - choice.time <= DAY))
-  } catch {
-    return {}
-  }
+  const stored = Object.entries((recall(KEY) ?? {}) as Record<string, Choice>)
+  return Object.fromEntries(stored.filter(([, choice]) => Date.now() - choice.time <= DAY))
 }
 
 /** Which lines the user wants to see of a match's trend; one at least. */
