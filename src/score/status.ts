@@ -69,3 +69,15 @@ export function basketballStatus(code: Code, clock = ''): string {
 export const isPlaying = (code: Code) => Number(code) <= 50
 /** Over, or not played at all. */
 export const isEnded = (code: Code) => Number(code) >= 60
+
+/** By the sport: the codes of what is being played, and of what was played to its end. */
+const STAGES = {
+  football: { playing: [6, 7, 20, 30, 31, 32, 33, 34, 40, 41, 42, 50], over: [100, 110, 120] },
+  basketball: { playing: [6, 7, ...PERIODS, 30, 31], over: [100, 110] },
+}
+/** None for what hasn't begun, was called off, or isn't reported. */
+export function stageOf(sport: keyof typeof STAGES, code: Code): 'playing' | 'over' | undefined {
+  const { playing, over } = STAGES[sport]
+  if (playing.includes(Number(code))) return 'playing'
+  return over.includes(Number(code)) ? 'over' : undefined
+}

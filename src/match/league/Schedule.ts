@@ -1,17 +1,15 @@
 import { markRaw, shallowReactive } from 'vue'
 import { setServerTime } from '@/score/clock'
 import { feeds, type FootballEvent } from '@/score/live'
+import { stageOf } from '@/score/status'
 import { Controller } from '@/shell/Controller'
 import { is } from '@/shell/values'
 import { filled, isThere } from '../figures'
 import type { Fixture, Results, ScheduleInfo } from './api'
 
-const PLAYED = [6, 7, 20, 30, 31, 32, 33, 34, 40, 41, 42, 50]
-const OVER = [100, 110, 120]
-
 /** Its score is worth more than its time. Matches that nobody reports live, code -1, have one afterwards. */
 export const showsScore = ({ mcStatus, HomeGoals }: Fixture) =>
-  [...PLAYED, ...OVER].includes(Number(mcStatus)) || (is(mcStatus, -1) && isThere(HomeGoals))
+  Boolean(stageOf('football', mcStatus)) || (is(mcStatus, -1) && isThere(HomeGoals))
 
 export interface Day {
   name: string
@@ -55,7 +53,7 @@ export class Schedule extends Controller {
     if (raw === 'updateScore') [match.HomeGoals, match.AwayGoals] = data.goal.split('-').map(Number)
     if (raw !== 'updateStatus') return
     Object.assign(match, { mcStatus: data.status, RealMatchTime: data.current_period_start })
-    if (PLAYED.includes(Number(data.status)) && !isThere(match.HomeGoals))
+    if (stageOf('football', data.status) === 'playing' && !isThere(match.HomeGoals))
       Object.assign(match, { HomeGoals: 0, AwayGoals: 0 })
   }
 }
