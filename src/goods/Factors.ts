@@ -1,7 +1,8 @@
 import { reactive } from 'vue'
 import { Loader } from '@/shell/Loader'
 import { tip } from '@/shell/msg'
-import { getFactors, NOT_BOUGHT, type Edition, type FactorInfo, type ProductMatch } from './api'
+import { getFactors, type Edition, type FactorInfo, type ProductMatch } from './api'
+import { NOT_BOUGHT } from './rights'
 
 /** How a product calls what speaks for its advice. */
 export interface FactorTexts {

@@ -1,14 +1,11 @@
 import { reactive } from 'vue'
 import { Loader, quiet } from '@/shell/Loader'
-import { tip } from '@/shell/msg'
 import { PagedList } from '@/shell/PagedList'
 import { bare, type Params } from '@/shell/request'
 import { session } from '@/shell/session'
 import { getMarked, getMarkedCount, markMatch, type ProductMatch } from './api'
 import type { Product } from './product'
-
-/** As many as a user may keep of one product and edition. */
-const MOST = 60
+import { hasRoom } from './rights'
 
 /** The matches of a product that the user has marked with a star. */
 export class Marked {
@@ -47,10 +44,7 @@ export class Marked {
   async toggle(match: ProductMatch): Promise<boolean> {
     const isMarked = !Number(match.is_preserve)
     if (this.changing.has(match.match_id)) return false
-    if (isMarked && this.count >= MOST) {
-      tip(`收藏比赛已超出最高${MOST}场限制`)
-      return false
-    }
+    if (isMarked && !hasRoom(this.count)) return false
     const { key } = this.product()
     this.changing.add(match.match_id)
     const reply = await markMatch(isMarked, key, match.match_id, this.edition())

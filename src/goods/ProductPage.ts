@@ -2,7 +2,6 @@ import { markRaw } from 'vue'
 import { openMatch } from '@/betting/openMatch'
 import { productNames } from '@/home/products'
 import { Loader, quiet } from '@/shell/Loader'
-import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { PagedList } from '@/shell/PagedList'
@@ -16,7 +15,6 @@ import {
   getOwnership,
   getPeriods,
   getPrices,
-  NOT_BOUGHT,
   PAGE_SIZE,
   type Edition,
   type Offer,
@@ -27,6 +25,7 @@ import {
 import { Factors } from './Factors'
 import { Marked } from './Marked'
 import { lotteryOf, type Choice, type Product } from './product'
+import { NOT_BOUGHT, tellNotBought } from './rights'
 import ProductPageView from './ProductPage.vue'
 
 type TabKind = 'intro' | 'list' | 'extra' | 'marked'
@@ -266,7 +265,7 @@ export class ProductPage extends Page {
   }
 
   private mayUse() {
-    if (!this.isOwner) tip('该功能付费后可用')
+    if (!this.isOwner) tellNotBought()
     return this.isOwner
   }
 

@@ -4,8 +4,6 @@ import type { Numeric } from '@/shell/values'
 /** A match's version of the product: of the football lottery, or of the pools. */
 export type Edition = '' | 'zucai'
 
-/** The refusal of what hasn't been paid for. */
-export const NOT_BOUGHT = -10004
 /** The longest that one page of a list is. */
 export const PAGE_SIZE = 80
 

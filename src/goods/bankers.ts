@@ -1,7 +1,8 @@
 import { callPath, envelope, user, type Reply } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
-import { NOT_BOUGHT, type Edition, type ProductMatch } from './api'
+import type { Edition, ProductMatch } from './api'
 import { percent, type Cell } from './product'
+import { NOT_BOUGHT } from './rights'
 
 /** A match with the one result to bet on. */
 export interface SinglePick extends ProductMatch {

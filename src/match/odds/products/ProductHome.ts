@@ -1,4 +1,4 @@
-import { tip } from '@/shell/msg'
+import { hasRoom, NOT_BOUGHT, tellNotBought } from '@/goods/rights'
 import { clickEvent, ggLog } from '@/shell/records'
 import type { Numeric } from '@/shell/values'
 import { getCollectedCount, setCollected, type Edition } from './api'
@@ -22,11 +22,6 @@ export const editions: readonly { value: Edition; text: string }[] = [
   { value: 'zucai', text: '足彩版' },
 ]
 const editionOf = (name: string) => editions.find(({ value }) => value === name)?.value ?? ''
-
-const MOST_COLLECTED = 60
-/** The servers refuse because it isn't bought. */
-const NOT_BOUGHT = -10004
-const tellNotBought = () => tip('该功能付费后可用')
 
 /** A product: what it does, the matches that it warns of, those that the user keeps, and what is said of it. */
 export class ProductHome extends ProductPage {
@@ -105,10 +100,7 @@ export class ProductHome extends ProductPage {
   async collect(matchId: Numeric, isOn: boolean): Promise<boolean> {
     const { edition, product, collecting } = this
     const id = String(matchId)
-    if (isOn && this.collected >= MOST_COLLECTED) {
-      tip(`收藏比赛已超出最高${MOST_COLLECTED}场限制`)
-      return false
-    }
+    if (isOn && !hasRoom(this.collected)) return false
     if (!this.mayUse() || collecting.has(id)) return false
     collecting.add(id)
     const reply = await setCollected(product.key, id, edition, isOn)
