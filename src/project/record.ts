@@ -1,7 +1,5 @@
 import type { Flag } from '@/shell/values'
 
-export { is } from '@/shell/values'
-
 /** By play ("NWDL", "Score" …). */
 type ByPlay<T> = Readonly<Partial<Record<string, T>>>
 /** By the name that a play's odds have for an option. */
