@@ -5,6 +5,7 @@ import { publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { call, envelope, writeLog, type Reply } from '@/shell/request'
 import { session } from '@/shell/session'
+import { parsed } from '@/shell/values'
 import CreateFeedBackView from './CreateFeedBack.vue'
 import { feedbackKinds, type FeedbackKind, type FeedbackTarget } from './feedbackKinds'
 import { FormPage } from './FormPage'
@@ -102,11 +103,8 @@ export class CreateFeedBack extends FormPage {
   }
   /** Called by the shell with the servers' answer. */
   addPhotosReply(text: string) {
-    try {
-      this.answer(envelope(JSON.parse(text)))
-    } catch {
-      this.answer(SILENCE)
-    }
+    const reply = parsed(text)
+    this.answer(reply ? envelope(reply) : SILENCE)
   }
 }
 

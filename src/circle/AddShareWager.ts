@@ -6,7 +6,7 @@ import { publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { session } from '@/shell/session'
 import { CIRCLE } from '@/shell/sheets'
-import { is } from '@/shell/values'
+import { is, parsed } from '@/shell/values'
 import { gotoRewardInHtml } from '@/shell/webview'
 import AddShareWagerView from './AddShareWager.vue'
 import { cancelPicture, publish, type AttachedTicket } from './api'
@@ -112,7 +112,7 @@ export class AddShareWager extends Composer {
   }
   /** Called by the shell with what came of an upload. */
   addImgData(text: string) {
-    const reply = parse(text)
+    const reply = parsed(text) as UploadReply | undefined
     if (!reply) return
     const { code, msg, data } = reply
     if (!data || !is(code, UPLOADED)) return tip(msg || '上传失败，请重试')
@@ -144,14 +144,6 @@ export class AddShareWager extends Composer {
 
   private count(label?: string) {
     clickEvent('fabiaodongtaiyemian', label)
-  }
-}
-
-function parse(text: string): UploadReply | undefined {
-  try {
-    return text ? (JSON.parse(text) as UploadReply) : undefined
-  } catch {
-    return undefined
   }
 }
 

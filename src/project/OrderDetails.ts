@@ -1,6 +1,7 @@
 import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
+import { parsed } from '@/shell/values'
 import { getOrder, type MoneyOrder } from './api'
 import OrderDetailsView from './OrderDetails.vue'
 import type { Step } from './StepRail.vue'
@@ -18,12 +19,7 @@ interface DrawStep extends Step {
 
 /** How far a withdrawal has come; nothing unless all of its steps are known. */
 export function drawSteps(EstimateTime = ''): DrawStep[] {
-  let told: Partial<Record<string, { status?: string; time?: string }>> | null
-  try {
-    told = JSON.parse(EstimateTime)
-  } catch {
-    return []
-  }
+  const told = parsed(EstimateTime) as Partial<Record<string, { status?: string; time?: string }>> | undefined
   const steps = STEPS.flatMap(([key, name]) => {
     const step = told?.[key]
     return step ? [{ key, name, time: step.time ?? '', isReached: step.status === 'Y' }] : []

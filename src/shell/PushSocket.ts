@@ -1,5 +1,6 @@
 import { getWsPath } from './api'
 import { onIOS } from './config'
+import { parsed } from './values'
 
 const HEARTBEAT = 120_000
 const LONGEST_PAUSE = 30_000
@@ -53,8 +54,8 @@ export class PushSocket {
     socket.onmessage = ({ data }) => {
       if (run !== this.run) return
       this.send('feedmsg')
-      const push = parse(data)
-      if (push) this.onPush(push)
+      const push = parsed(String(data))
+      if (typeof push === 'object' && push !== null) this.onPush(push as Push)
     }
     socket.onclose = () => {
       // Only a socket that held for a while proves the way free again.
@@ -78,14 +79,5 @@ export class PushSocket {
   }
   private send(kind: 'dynamicsub' | 'feedmsg' | 'heartbeat') {
     this.say(`${kind}:${this.topic}:${this.appType}`)
-  }
-}
-
-function parse(data: unknown): Push | undefined {
-  try {
-    const push: unknown = JSON.parse(String(data))
-    return typeof push === 'object' && push !== null ? (push as Push) : undefined
-  } catch {
-    return undefined
   }
 }

@@ -1,6 +1,7 @@
 import { relayPost } from './api'
 import { goToTab } from './Main'
 import { tip } from './msg'
+import { parsed } from './values'
 
 /** The pages that open the shell's editor and want to know what was published. */
 const publishers = [
@@ -14,18 +15,12 @@ const publishers = [
 const controller = (alias: string) =>
   (globalThis as unknown as Record<string, Record<string, (...args: unknown[]) => void> | undefined>)[alias]
 
-function parse(text: string): Record<string, string> | undefined {
-  try {
-    return JSON.parse(text) as Record<string, string>
-  } catch {
-    return undefined
-  }
-}
+type Published = Record<string, string> | undefined
 
 Object.assign(globalThis, {
   /** Called by the shell's editor: relays the post into the circle. */
   async handleTalkPublish(answer: string) {
-    const post = parse(answer)
+    const post = parsed(answer) as Published
     if (!post) return
     const { content = '', title = '', id = '', comment_status = '' } = post
     const joins = post.type === 'join_talk'
@@ -42,7 +37,7 @@ Object.assign(globalThis, {
   /** Called by the shell's editor: tells the page that opened it what was published. */
   handleTalkPublishSuccess(success: string, result: string) {
     const alias = publishers.find(name => success === `${name}.richEditorPublishSuccess(data)`)
-    const post = parse(result)
+    const post = parsed(result) as Published
     if (alias && post) controller(alias)?.richEditorPublishSuccess?.(post)
   },
 

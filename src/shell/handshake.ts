@@ -1,6 +1,7 @@
 import { config, onIOS } from './config'
 import { lockTip } from './msg'
 import { phpLog } from './records'
+import { parsed } from './values'
 
 const DEVICE = [
   'idfa',
@@ -18,10 +19,9 @@ type Answer = Partial<Record<(typeof DEVICE)[number] | 'firstsource' | 'code_str
 }
 
 /** Called by the native shell with what it knows of the device and the install. */
-export function handleFirstSource(text: string) {
-  if (!text) return
-  const answer = JSON.parse(text) as Answer
-  if (Number(answer.code) !== 0) return
+function handleFirstSource(text: string) {
+  const answer = parsed(text) as Answer | undefined
+  if (!answer || Number(answer.code) !== 0) return
   config.firstsource ||= answer.firstsource ?? ''
   for (const name of DEVICE) config[name] = answer[name] ?? ''
   phpLog('home')

@@ -4,3 +4,12 @@ export type Numeric = number | string
 /** What the servers write as 1 or "1", as null, as "" or not at all. */
 export type Flag = Numeric | null | undefined
 export const is = (flag: Flag, value: Numeric) => String(flag ?? '') === String(value)
+
+/** What a text holds as JSON; undefined if it isn't legible. */
+export function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
