@@ -44,7 +44,7 @@ export async function enter(token: string, isNewUser = false) {
   next?.()
 }
 
-export const showLoginPage = () => open(import('./Login'), page => page.show(), errand?.back)
+const showLoginPage = () => open(import('./Login'), page => page.show(), errand?.back)
 
 /** The Android shell's own page, which knows the number of the phone's card; impatient taps ask for it once. */
 const oneClickLogin = debounce(

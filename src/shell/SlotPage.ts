@@ -22,7 +22,7 @@ export function getDelGoBackNum(page: Page): number {
   return slot
 }
 
-export function clearAllGoBackNum(page: Page) {
+function clearAllGoBackNum(page: Page) {
   const slots = slotsOf(page)
   for (let slot = 1; slot <= LAST_SLOT; slot++) if (slots[`goBack${slot}`]) slots[`goBack${slot}`] = null
 }

@@ -25,7 +25,7 @@ export const messageBox = shallowReactive({ box: undefined as Box | undefined })
 const TIP_TIME = 1200
 
 export const OK: Button = { text: '确定', itemId: 'ok', isMain: true }
-export const CANCEL: Button = { text: '取消', itemId: 'cancel' }
+const CANCEL: Button = { text: '取消', itemId: 'cancel' }
 
 /** Shows a box and gives the tapped button's `itemId`, or nothing when the box went away otherwise. */
 function show(message: Message, rest: Partial<Omit<Box, 'message' | 'answer'>>): Promise<string | undefined> {
@@ -85,10 +85,6 @@ export const confirm = (message: Message, title = '') => agrees(message, { title
 export const confirm_OKCANCEL = async (message: Message, title = '') =>
   (await show(message, { title, buttons: [CANCEL, OK] })) === 'ok'
 
-/** Asks with the caller's buttons; the refusing one stands first. */
-export const myConfirm = (message: Message, buttons: readonly Button[] = [OK], title = '') =>
-  show(message, { title, buttons })
-
-/** The same, and a tap beside the box takes it away without an answer. */
+/** Offers the caller's buttons, the refusing one first; a tap beside the box takes it away without an answer. */
 export const myConfirmWithTap = (message: Message, buttons: readonly Button[], title = '') =>
   show(message, { title, buttons, maskCloses: true })

@@ -1,7 +1,7 @@
 import { appName, isInstalled, type OutsideApp } from '@/shell/apps'
 import { Loader } from '@/shell/Loader'
 import { gotoHome } from '@/shell/Main'
-import { CANCEL, myConfirmWithTap, tip } from '@/shell/msg'
+import { agrees, tip } from '@/shell/msg'
 import { open } from '@/shell/open'
 import { Page, publishPage, type Action } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
@@ -115,8 +115,8 @@ export class CircleFeePay extends Page {
     }
     const { IsSetDealPass, PayLock } = session.userInfo ?? {}
     if (IsSetDealPass !== 'N' && PayLock === 'Y') return true
-    const buttons = [CANCEL, { text: '确认支付', itemId: 'pay', isMain: true }]
-    return (await myConfirmWithTap(`订单金额\n￥ ${this.amount}`, buttons, 'Quelra余额付款')) === 'pay'
+    const look = { title: 'Quelra余额付款', yes: '确认支付', maskCloses: true }
+    return agrees(`订单金额\n￥ ${this.amount}`, look)
   }
 
   /** The page closes with the first confirmation, so that a second one finds nothing to do. */
