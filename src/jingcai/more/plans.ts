@@ -3,6 +3,7 @@ import type { Desk } from '@/betting/makeProject'
 import type { BetPlay, Picked } from '@/betting/play'
 import type { Slip } from '@/betting/Slip'
 import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '@/betting/ticket'
+import { listPicks } from '@/betting/writePicks'
 import type { SportsOption } from '@/betcalc/options'
 import type { Params } from '@/shell/request'
 import type { Plan, PlanLine } from './api'
@@ -27,17 +28,11 @@ const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Numb
 
 function writePicks({ LotteryType, plays, marks }: BetPlay, picked: readonly Picked[]) {
   const isMixed = !plays.some(({ type }) => type === LotteryType)
-  const write = (word: (option: SportsOption) => string, [within, between]: BetPlay['marks'] = [':', ';']) =>
-    picked
-      .map(({ match, options }) => {
-        const sorted = isMixed ? options.toSorted((a, b) => rank(a) - rank(b)) : options
-        return match.MatchOrder + within + sorted.map(word).join(',')
-      })
-      .join(between)
-
-  const word = ({ code, value }: SportsOption) => (isMixed ? code : value)
-  const Matches = write(word, marks)
-  const named = () => write(({ value }) => OUTCOMES[value] ?? value, ['|', '/'])
+  const sorted = isMixed
+    ? picked.map(pick => ({ ...pick, options: pick.options.toSorted((a, b) => rank(a) - rank(b)) }))
+    : picked
+  const Matches = listPicks(sorted, ({ code, value }) => (isMixed ? code : value), marks)
+  const named = () => listPicks(sorted, ({ value }) => OUTCOMES[value] ?? value, ['|', '/'])
   return { Matches, prizeMatches: LotteryType === 'WDL' ? named() : Matches }
 }
 
