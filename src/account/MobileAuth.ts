@@ -7,6 +7,7 @@ import MobileAuthView from './MobileAuth.vue'
 /** Shows the user's verified number. */
 export class MobileAuth extends Page {
   readonly pageId = 'user_mobileauth'
+  override readonly isPersonal = true
 
   setData() {
     this.show()

@@ -154,6 +154,16 @@ export class HomeList extends Tab {
     keepLook(this.look)
   }
 
+  /** What a user has bet, told among the banners, is nobody else's business once he has gone. */
+  forgetBets() {
+    const { banners } = this.look
+    if (banners) {
+      const list = { ...banners.list, admybet: undefined, state: undefined }
+      this.look = markRaw({ ...this.look, banners: { ...banners, list } })
+    }
+    forgetLook()
+  }
+
   /** The user has come to the page, from wherever. */
   override visit() {
     ggLog('home')
@@ -173,6 +183,6 @@ function setSwitches({ livecenter_status, showAds, ruvo, ios_info, isFastScroll 
   Global.isFastScroll = Boolean(isFastScroll)
 }
 
-onSessionEnd(forgetLook)
-
-export default publishTab('HomeListController', new HomeList(), HomeListView)
+const tab = new HomeList()
+onSessionEnd(() => tab.forgetBets())
+export default publishTab('HomeListController', tab, HomeListView)
