@@ -1,3 +1,5 @@
+import { parsed } from './values'
+
 /** Keeps a text on the device. When its storage is full, the text is forgotten with the end of the run. */
 export function store(key: string, value: string) {
   try {
@@ -8,10 +10,4 @@ export function store(key: string, value: string) {
 }
 
 /** What is kept as JSON; undefined if there is nothing, or nothing legible. */
-export function recall(key: string): unknown {
-  try {
-    return JSON.parse(localStorage.getItem(key) ?? 'null') ?? undefined
-  } catch {
-    return undefined
-  }
-}
+export const recall = (key: string) => parsed(localStorage.getItem(key) ?? '') ?? undefined
