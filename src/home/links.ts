@@ -11,6 +11,7 @@ import {
   openUser,
 } from '@/circle/links'
 import { openTools } from '@/goods/links'
+import { isProductLink, productNames } from '@/goods/names'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { gotoHome } from '@/shell/Main'
@@ -20,7 +21,6 @@ import { requireLogin } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import type { BannerRecord } from './api'
 import { lotteryEntry } from './entries'
-import { isProductLink, productNames } from './products'
 
 /** Counts a tap on the home page. */
 export const count = (label = '') => clickEvent('quelracaipiaoshouye', label)

@@ -1,3 +1,4 @@
+import { productNames } from '@/goods/names'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/webview'
 import type { FeeType } from './api'
 
@@ -28,7 +29,6 @@ export interface Payment {
   agreement: readonly [title: string, open: () => void]
 }
 
-const PRODUCTS = { fendri: 'Fendri', korrin: 'Korrin' }
 const TIPS = [1.66, 1.88, 2.66, 2.88]
 const services = ['Quelra网增值服务协议', gotoZengzhiHtml] as const
 
@@ -49,7 +49,7 @@ export function paymentOf({
       amount: String(fee),
       agreement: ['内容交易读者协议', gotoFeeReaderHtml],
     }
-  const product = spType && `${PRODUCTS[spType]}${type.endsWith('_Match') ? '单场' : '包月'}内容付费`
+  const product = spType && `${productNames.get(spType)}${type.endsWith('_Match') ? '单场' : '包月'}内容付费`
   if (product || desc) return { ...price, title: [product || (desc ?? ''), '', ''], amount: String(money) }
   return {
     feeType: 'like',
