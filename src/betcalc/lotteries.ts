@@ -167,3 +167,6 @@ export const getTypeStrByType = (code: string) => numberPlays.get(code) ?? ''
 export const getYueFen = (month: string) => (/^(0[1-9]|1[0-2])$/.test(month) ? `${Number(month)}月` : '')
 
 export const LotteryTypeFn = { getNameByType, getTypeStrByType, getYueFen }
+
+/** The day and the month of a time that begins like "2026-12-05". */
+export const dateOf = (time: string) => ({ day: time.slice(8, 10), month: getYueFen(time.slice(5, 7)) })

@@ -1,6 +1,5 @@
 import { getInterstitial, type Ad } from './api'
-import { native } from './native'
-import { hasAndroidShell } from './native'
+import { hasAndroidShell, native } from './native'
 import { viewport } from './viewport'
 import { gotoWebViewOutside, openLink } from './webview'
 

@@ -1,9 +1,10 @@
+import { dateOf } from '@/betcalc/lotteries'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
 import { getOrders, type OrderRecord, type OrderRecords } from '../api'
 import { periods } from './filters'
-import { dateOf, type RecordLine } from './line'
+import type { RecordLine } from './line'
 import OrdersView from './Orders.vue'
 import { Records } from './Records'
 

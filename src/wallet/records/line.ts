@@ -1,4 +1,4 @@
-import { getYueFen } from '@/betcalc/lotteries'
+import { dateOf } from '@/betcalc/lotteries'
 import type { PlanRecord, PlanTable } from '../api'
 
 /** How a record stands in any list, whatever it is of. */
@@ -27,9 +27,6 @@ export interface Progress {
   look: 'running' | 'winning' | 'over' | 'won'
   periods: string
 }
-
-/** The day and the month of a time that begins like "2026-12-05". */
-export const dateOf = (time: string) => ({ day: time.slice(8, 10), month: getYueFen(time.slice(5, 7)) })
 
 /** The money of a ticket: "1,286.00" is 1286, nothing is 0. */
 export const ticketMoney = (money: number | string) => `${Number(String(money).replace(/[$,%]/g, '')) || 0}元`

@@ -1,9 +1,10 @@
 import { getWeekRange, type DateRange } from '@/betcalc/dates'
+import { dateOf } from '@/betcalc/lotteries'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { getBets, getPlans, getSaved, type BetRecords, type PlanRecords, type SavedRecords } from '../api'
 import { lotteries, numberLotteries, periods, planStatus, prizeStatus } from './filters'
-import { dateOf, planLines, ticketMoney, type RecordLine } from './line'
+import { planLines, ticketMoney, type RecordLine } from './line'
 import type { RecordKind } from './Records'
 
 export const openTicket = (id: string) =>
