@@ -59,9 +59,6 @@ export function bettingDay(now = new Date()): string {
   return parts.map(part => String(part).padStart(2, '0')).join('-')
 }
 
-/** Server times are local times without a zone. */
-export const timeOf = (text: string) => new Date(text.replace(' ', 'T')).getTime()
-
 export const isStopped = (match: ScheduleMatch) => match.EnableBuy === 'N'
 export const isOnSale = (match: ScheduleMatch, play: string) => Number(match.Marketing?.[play]) === 1
 export const isSingle = (match: ScheduleMatch, play: string) =>

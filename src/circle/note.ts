@@ -1,3 +1,4 @@
+import { shortTime } from '@/shell/times'
 import type { MatchNote } from './entity'
 
 /** The two sides of a match in the order in which its sport names them, and how it stands or when it begins. */
@@ -10,7 +11,7 @@ export function headingOf({ sport_id, ...match }: MatchNote) {
     first: first.name,
     second: second.name,
     hasScore,
-    middle: hasScore ? `${first.goals}:${second.goals}` : (match.match_time ?? '').slice(5, 16),
+    middle: hasScore ? `${first.goals}:${second.goals}` : shortTime(match.match_time),
   }
 }
 

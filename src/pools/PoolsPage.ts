@@ -1,11 +1,11 @@
 import { markRaw } from 'vue'
-import { timeOf } from '@/betting/match'
 import { MatchBetPage } from '@/betting/MatchBetPage'
 import type { PlayLink } from '@/betting/play'
 import { Loader, quiet } from '@/shell/Loader'
 import { gotoHome } from '@/shell/Main'
 import { tip } from '@/shell/msg'
 import { open } from '@/shell/open'
+import { timeOf, timeOfDay } from '@/shell/times'
 import { getIssue, getIssues, type Issue } from './api'
 import type { PoolsPlay } from './play'
 import { read } from './pools'
@@ -89,7 +89,7 @@ export class PoolsPage extends MatchBetPage {
   get closing() {
     const { EndTime = '', SingleEndTime = '' } = this.told ?? {}
     const minutes = (timeOf(EndTime) - Date.now()) / 60_000
-    return minutes > 0 && minutes < 30 ? EndTime.slice(11, 16) : SingleEndTime
+    return minutes > 0 && minutes < 30 ? timeOfDay(EndTime) : SingleEndTime
   }
 
   /** Until the sale ends only the odds are new, and the picks stay. */

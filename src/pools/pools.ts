@@ -9,6 +9,7 @@ import type { Limit, Ticket } from '@/betting/ticket'
 import type { Pools } from '@/jingcai/more/api'
 import { PoolsTickets } from '@/jingcai/more/HotTickets'
 import { Notes } from '@/jingcai/more/Notes'
+import { shortTime } from '@/shell/times'
 import { getIssue } from './api'
 import PoolsBar from './PoolsBar.vue'
 import PoolsList from './PoolsList.vue'
@@ -21,7 +22,7 @@ export function read({ MatchID, BetTime }: ScheduleMatch, { odds }: ScheduleInfo
     odds: Object.fromEntries(
       poolsPlays.ToTo.options.map(({ code }, at) => [code, Number(entry[at]) ? String(entry[at]) : '']),
     ),
-    starts: BetTime.slice(5, 16),
+    starts: shortTime(BetTime),
     // It plays no part here.
     HandicapNumber: undefined,
   }

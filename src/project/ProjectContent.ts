@@ -1,11 +1,12 @@
 import { h } from 'vue'
 import { openSharedTicket } from '@/circle/links'
 import { publishPage } from '@/shell/Page'
+import { shortTime } from '@/shell/times'
 import { is } from '@/shell/values'
 import { getProjectContent } from './api'
 import { getSportteryHitCls } from './hits'
 import ProjectContentView from './ProjectContent.vue'
-import { shortTime, type TicketRecord } from './record'
+import type { TicketRecord } from './record'
 import TicketContent from './TicketContent.vue'
 import { TicketPage } from './TicketPage'
 

@@ -1,5 +1,6 @@
+import { shortTime } from '@/shell/times'
 import { is } from '@/shell/values'
-import { hasFile, shortTime, type MatchEntry, type TicketRecord } from './record'
+import { hasFile, type MatchEntry, type TicketRecord } from './record'
 
 /** How the sports tickets of a lottery are drawn. */
 export interface Layout {

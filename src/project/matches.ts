@@ -1,9 +1,10 @@
+import { shortTime } from '@/shell/times'
 import { is } from '@/shell/values'
 import { cellsOf, type Cell } from './cells'
 import { POSTPONED, resultOf } from './hits'
 import { layouts, type Layout } from './layouts'
 import { fullPlays, optionLabel } from './plays'
-import { shortTime, type MatchEntry, type TicketRecord } from './record'
+import { type MatchEntry, type TicketRecord } from './record'
 
 export interface Block {
   play: string

@@ -139,9 +139,6 @@ export interface TicketRecord {
   wager_money?: string | number
 }
 
-/** The month, day, hour and minute of a server time. */
-export const shortTime = (time = '') => time.slice(5, 16)
-
 /** Money without its fraction, which is never rounded up. */
 export const wholeYuan = (money: string | number | undefined) =>
   Math.trunc(Number(money) || 0).toLocaleString('en-US')

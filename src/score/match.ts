@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { isThere } from '@/match/figures'
+import { timeOfDay } from '@/shell/times'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 
@@ -75,7 +76,7 @@ export const isGoing = (match: ScoreMatch) => isPlaying(match.Status) && hasScor
 export const isOver = (match: ScoreMatch) => isEnded(match.Status)
 
 /** "23:30" */
-export const kickOff = ({ MatchTime }: ScoreMatch) => MatchTime.slice(11, 16)
+export const kickOff = ({ MatchTime }: ScoreMatch) => timeOfDay(MatchTime)
 /** "12月22日" */
 export const dayOf = ({ MatchTime }: ScoreMatch) =>
   `${Number(MatchTime.slice(5, 7))}月${Number(MatchTime.slice(8, 10))}日`

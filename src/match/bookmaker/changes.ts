@@ -1,4 +1,5 @@
 import { getRemainTime } from '@/betcalc/dates'
+import { shortTime } from '@/shell/times'
 import type { Numeric } from '@/shell/values'
 import type { OddsChange, Offer } from './api'
 
@@ -54,6 +55,6 @@ export const changeRows = (
     return {
       cells: [oddsCell(entry, first), middleCell(entry, offer), oddsCell(entry, last)],
       before: entry.change ? beforeMatch(entry.update_time, matchTime) : '初始指数',
-      time: entry.update_time.slice(5, 16),
+      time: shortTime(entry.update_time),
     }
   })

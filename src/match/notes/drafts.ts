@@ -1,5 +1,5 @@
-import { timeOf } from '@/betting/match'
 import { recall, store } from '@/shell/storage'
+import { timeOf } from '@/shell/times'
 
 const KEY = 'matchnote'
 

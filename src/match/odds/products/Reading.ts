@@ -1,5 +1,5 @@
-import { timeOf } from '@/betting/match'
 import { Controller } from '@/shell/Controller'
+import { timeOf } from '@/shell/times'
 import type { Purchase } from './api'
 import type { SoccerMatch } from '../../SoccerMatch'
 import type { License } from './License'
