@@ -3,6 +3,8 @@ const whole = new Intl.NumberFormat('zh-CN', { maximumFractionDigits: 0 })
 
 /** "40", "1,286" */
 export const yuan = (amount: number) => whole.format(amount)
+/** The same of what the servers write; a fraction is never rounded up. */
+export const wholeYuan = (money: string | number | undefined) => yuan(Math.trunc(Number(money) || 0))
 /** "1,286.40" */
 export const yuanAndCents = (amount: number) => cents.format(amount)
 

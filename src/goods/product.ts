@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { Params } from '@/shell/request'
+import { isGiven } from '@/shell/values'
 import type { Edition, Period, ProductMatch } from './api'
 import type { FactorTexts } from './Factors'
 import type { Introduction } from './introductions/introduction'
@@ -96,7 +97,6 @@ export const matchCount = (count?: number | string) => (count === undefined ? '-
 export const isHidden = (value: unknown) => /^付费可[看见]/.test(String(value))
 
 /** A share as whole percent: "73%"; nothing when there is none. */
-export const percent = (share: unknown) =>
-  share === undefined || share === null || share === '' ? undefined : `${Math.floor(toHundred(share))}%`
+export const percent = (share: unknown) => (isGiven(share) ? `${Math.floor(toHundred(share))}%` : undefined)
 /** 0.29 × 100 falls short of 29. */
 export const toHundred = (share: unknown) => Number((Number(share) * 100).toFixed(6))

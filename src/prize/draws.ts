@@ -1,5 +1,5 @@
 import { lotteryOf, type LotteryGroup } from '@/betcalc/lotteries'
-import type { Numeric } from '@/shell/values'
+import { isGiven, type Numeric } from '@/shell/values'
 import type { Draw, DrawDetail, NumberDetail, Outcomes } from './api'
 
 /** A draw of matches belongs to all plays on them. */
@@ -27,11 +27,9 @@ export const issueText = (lottery: string, no: string) =>
 /** "12-22" */
 export const monthAndDay = (time = '') => time.slice(5, 10)
 
-const hasValue = (amount: Numeric | undefined): amount is Numeric =>
-  amount !== undefined && amount !== null && amount !== ''
 /** Whether an amount is known yet. */
 export const isKnown = (amount: Numeric | undefined): amount is Numeric =>
-  hasValue(amount) && Number(amount) !== -1
+  isGiven(amount) && Number(amount) !== -1
 
 /** "3.57亿元", "1235万元" */
 export function moneyText(amount: Numeric | undefined): string {

@@ -1,6 +1,7 @@
 import { getNameByType, lotteryOf } from '@/betcalc/lotteries'
+import { wholeYuan } from '@/betting/money'
 import { is } from '@/shell/values'
-import { wholeYuan, type PrizeLevel, type SportsPrize, type TicketRecord } from './record'
+import type { PrizeLevel, SportsPrize, TicketRecord } from './record'
 
 /** How a sports ticket's prize is worked out depends on who runs the lottery. */
 export type PrizeKind = 'bjsingle' | 'football' | 'basketball'

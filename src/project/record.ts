@@ -139,9 +139,5 @@ export interface TicketRecord {
   wager_money?: string | number
 }
 
-/** Money without its fraction, which is never rounded up. */
-export const wholeYuan = (money: string | number | undefined) =>
-  Math.trunc(Number(money) || 0).toLocaleString('en-US')
-
 /** The ticket's lines lie in a file that was filtered elsewhere. */
 export const hasFile = ({ FsUrl }: TicketRecord) => Boolean(FsUrl)

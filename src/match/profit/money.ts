@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import { isGiven, type Numeric } from '@/shell/values'
 import type { ByResult, MoneyBlock, MoneySource } from '../api'
 import { outcomes } from '../pieces/outcomes'
 
@@ -60,7 +60,7 @@ export const sources: readonly SourcePlan[] = [
 
 type Amounts = Partial<ByResult> | undefined
 
-const isEmpty = (value: Numeric | undefined) => value === undefined || value === null || value === ''
+const isEmpty = (value: Numeric | undefined) => !isGiven(value)
 export const isNothing = (value: Numeric | undefined) => isEmpty(value) || Number(value) === 0
 const isLoss = (value: Numeric | undefined) => String(value ?? '').startsWith('-')
 
