@@ -1,5 +1,5 @@
 import { sportIds, type Sport, type SportsOption } from '@/betcalc/options'
-import { isThere } from '@/match/figures'
+import { isThere } from '@/shell/values'
 import type { Fold } from '@/ui/FoldList.vue'
 
 /** A match as the schedule gives it. */

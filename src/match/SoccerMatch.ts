@@ -1,10 +1,10 @@
 import { feeds } from '@/score/live'
 import { config } from '@/shell/config'
 import { Loader, quiet } from '@/shell/Loader'
-import { is } from '@/shell/values'
+import { is, isThere } from '@/shell/values'
 import { gotoWebView } from '@/shell/webview'
 import { getHead, getLiveStatus, getTeamRanks, type LiveStatus, type MatchHead } from './api'
-import { isThere, marketValue } from './figures'
+import { marketValue } from './figures'
 import { showRound, type Round } from './league/round'
 import { ShownMatch, type Comparison, type Summary } from './ShownMatch'
 

@@ -1,9 +1,4 @@
-import { isGiven } from '@/shell/values'
-
 type Value = number | string | null | undefined
-
-/** Goals that have been told: the servers write -1, or nothing, where there are none. */
-export const isThere = (goals: Value) => isGiven(goals) && Number(goals) >= 0
 
 /** What a team is worth: "3亿5000万€". */
 export function marketValue(value: Value, unit: '€' | '$' | ''): string {

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { isThere } from '@/match/figures'
 import { timeOfDay } from '@/shell/times'
+import { isThere } from '@/shell/values'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 

@@ -7,6 +7,8 @@ export const is = (flag: Flag, value: Numeric) => String(flag ?? '') === String(
 /** Whether the servers have written anything. */
 export const isGiven = <T>(value: T): value is Exclude<T, null | undefined | ''> =>
   value !== undefined && value !== null && value !== ''
+/** Goals that have been told: the servers write -1, or nothing, where there are none. */
+export const isThere = (goals: Flag) => isGiven(goals) && Number(goals) >= 0
 
 /** What a text holds as JSON; undefined if it isn't legible. */
 export function parsed(text: string): unknown {

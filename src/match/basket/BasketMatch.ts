@@ -1,8 +1,8 @@
 import { feeds, type BasketballEvent } from '@/score/live'
 import { basketballStatus } from '@/score/status'
 import { Loader } from '@/shell/Loader'
-import { is } from '@/shell/values'
-import { filled, isThere, marketValue } from '../figures'
+import { is, isThere } from '@/shell/values'
+import { filled, marketValue } from '../figures'
 import { ShownMatch, type Comparison, type Summary } from '../ShownMatch'
 import { getHead, getTeamRanks, type BasketHead, type QuarterPoints } from './api'
 

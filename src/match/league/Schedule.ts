@@ -3,8 +3,8 @@ import { setServerTime } from '@/score/clock'
 import { feeds, type FootballEvent } from '@/score/live'
 import { stageOf } from '@/score/status'
 import { Controller } from '@/shell/Controller'
-import { is } from '@/shell/values'
-import { filled, isThere } from '../figures'
+import { is, isThere } from '@/shell/values'
+import { filled } from '../figures'
 import type { Fixture, Results, ScheduleInfo } from './api'
 
 /** Its score is worth more than its time. Matches that nobody reports live, code -1, have one afterwards. */
