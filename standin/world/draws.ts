@@ -147,7 +147,7 @@ export class Draws {
       no,
       closes,
       drawnAt,
-      jackpot: random.whole(from, to),
+      jackpot: Math.round(from + (to - from) * swell(drawnAt)),
       sales: random.whole(2e7, 4e8),
       zones: drawn(random, zones),
       first: { count: random.whole(0, 14), money: random.whole(5_000_000, 10_000_000) },
@@ -156,6 +156,9 @@ export class Draws {
     return made
   }
 }
+
+/** A jackpot grows and shrinks over some weeks; from one draw to the next it hardly moves. */
+const swell = (time: Date) => (1 + Math.sin(time.getTime() / (9 * 24 * 60 * MINUTE))) / 2
 
 /** No ball of a set is drawn twice, not even in another zone with the same balls. */
 function drawn(random: Random, zones: readonly Zone[]): number[][] {
