@@ -20,6 +20,7 @@ test.each([
   ['-4567', '-4K'],
   [1000, '1K'],
   [-999, '-999'],
+  ['1234.5', '1K'],
 ])('%s in thousands', (amount, text) => expect(thousands(amount)).toBe(text))
 
 test.each([

@@ -22,7 +22,7 @@ export const trend = (now: Value, before: Value) => {
 
 /** Money in short: 12345 is "12K". It is cut, never rounded. */
 export function thousands(amount: Value): string {
-  const text = String(amount ?? '')
+  const [text = ''] = String(amount ?? '').split('.')
   return text.replace('-', '').length > 3 ? `${text.slice(0, -3)}K` : text
 }
 
