@@ -49,6 +49,7 @@ test('From a bet to its match, on to two past ones, and back to where one was', 
   const goOn = async (at: number) => {
     await pastMatches.nth(at).click()
     const card = shown(page).getByRole('dialog')
+    await expect(card.locator('.teams b')).toHaveCount(2)
     const teams = await card.locator('.teams b').allTextContents()
     await card.getByText('查看比赛').click()
     await expect(names).toHaveText(teams)
