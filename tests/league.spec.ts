@@ -112,6 +112,7 @@ test('What is said in the studio appears there once, also after the line broke',
   await expect(studio(page).getByText(`${game.home.name}球员`)).toBeVisible()
 
   await tap(page, '切换比赛')
+  await expect(page.getByRole('menuitem').first()).toBeVisible()
   const games = await page.getByRole('menuitem').allTextContents()
   const other = games.find(text => !text.includes(game.home.name))?.trim() ?? ''
   await page.getByRole('menuitem', { name: other }).click()

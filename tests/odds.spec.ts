@@ -118,6 +118,7 @@ test('Who buys a product by the month looks for its warnings and keeps matches',
   await home.getByRole('button', { name: /￥54.4/ }).click()
   await payFromBalance(page, standin, user)
   await expect(home.getByText('立即购买')).toHaveCount(0)
+  await expect(matches.first()).toBeVisible()
   const all = await matches.count()
   await kind.click()
   await expect.poll(() => matches.count()).toBeLessThan(all)
