@@ -28,6 +28,7 @@ type How =
   | { kind: 'reply'; body: unknown; type?: string }
   | { kind: 'fail'; status: number; reason?: string }
   | { kind: 'late'; ms: number }
+  | { kind: 'marked' }
   | { kind: 'hang' }
   | { kind: 'pass' }
 
@@ -41,10 +42,21 @@ export const refuse = (code: number, code_str: string, info: unknown = []) => re
 export const fail = (status = 500) => new Outcome({ kind: 'fail', status, reason: 'On demand' })
 /** The usual answer, after a while. */
 export const late = (ms: number) => new Outcome({ kind: 'late', ms })
+/** The usual answer, but every text in it carries markup that would run in the page: see `mark`. */
+export const marked = () => new Outcome({ kind: 'marked' })
 /** No answer at all. */
 export const hang = () => new Outcome({ kind: 'hang' })
 /** Not this area's business: another one answers the same operation. */
 export const pass = new Outcome({ kind: 'pass' })
+
+const MARKUP = '<img src=x onerror="window.hacked=1"><b>'
+/** Only what people read is marked; codes, dates and addresses stay what they are. */
+export function mark(body: unknown): unknown {
+  if (typeof body === 'string') return /\p{Script=Han}/u.test(body) ? MARKUP + body : body
+  if (body === null || typeof body !== 'object') return body
+  if (Array.isArray(body)) return body.map(mark)
+  return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, mark(value)]))
+}
 
 /** For operations that need a user: the one who asks, or a refusal. */
 export function needUser({ user }: Request): User {

@@ -15,6 +15,7 @@
  * `world` (see `world/`) is what all areas share; what only one needs it adds with `perWorld`. A test has a stand-in
  * of its own: `world` to look into and to change, `calls` with every request, and
  *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
+ *   standin.disturb('*', marked())                    // every operation that isn't disturbed by name
  *   standin.restore()                                 // all is well again
  *   standin.push('dynamic_1001', { raw: 'dynamic' })  // gives the number of sockets that got it
  */
@@ -24,7 +25,7 @@ import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
-import { Outcome, pass, refuse, reply, type Area, type Request } from './answer'
+import { mark, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import basketball from './basketball'
 import betting from './betting'
 import bjsingle from './bjsingle'
@@ -89,7 +90,7 @@ const areas: readonly Area[] = [
   trend,
 ]
 
-export { fail, hang, late, refuse, reply } from './answer'
+export { fail, hang, late, marked, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
 /** What a test may want to know of a request. */
 export type Call = Pick<Request, 'name' | 'method' | 'params' | 'user'>
@@ -127,9 +128,10 @@ export function createStandin(options: WorldOptions = {}) {
 
   /** Takes its turn from what a test has demanded. */
   function nextOutcome(name: string) {
-    const entry = disturbed.get(key(name))
+    const at = disturbed.has(key(name)) ? key(name) : '*'
+    const entry = disturbed.get(at)
     if (!entry) return undefined
-    if (--entry.times <= 0) disturbed.delete(key(name))
+    if (--entry.times <= 0) disturbed.delete(at)
     return entry.outcome
   }
 
@@ -139,8 +141,9 @@ export function createStandin(options: WorldOptions = {}) {
     if (calls.length > KEPT_CALLS) calls.shift()
     const demanded = nextOutcome(name)
     if (demanded?.how.kind === 'late') await sleep(demanded.how.ms)
-    else if (demanded) return send(res, demanded)
-    send(res, await settle(answer(request)))
+    else if (demanded && demanded.how.kind !== 'marked') return send(res, demanded)
+    const usual = await settle(answer(request))
+    send(res, demanded?.how.kind === 'marked' ? withMarks(usual) : usual)
   }
 
   /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
@@ -227,6 +230,11 @@ async function settle(answering: Promise<unknown>): Promise<Outcome> {
     return new Outcome({ kind: 'fail', status: 500 })
   }
 }
+
+const withMarks = (outcome: Outcome) =>
+  outcome.how.kind === 'reply' && typeof outcome.how.body === 'object'
+    ? reply(mark(outcome.how.body))
+    : outcome
 
 function send(res: ServerResponse, { how }: Outcome) {
   if (how.kind === 'fail') res.writeHead(how.status, how.reason).end()

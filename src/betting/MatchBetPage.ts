@@ -176,8 +176,8 @@ export class MatchBetPage extends TicketMaker {
     if (!reply) return
     // The old matches and what was picked of them go together, whatever has come.
     this.restart()
-    if (reply.ok) {
-      const { schedule } = reply.info
+    const schedule = reply.ok ? reply.info?.schedule : undefined
+    if (reply.ok && schedule?.Matches) {
       this.LotteryNo = (period && schedule.LotteryNo) || asked
       this.days = readDays(reply.info, this.play)
       this.told = markRaw(schedule)

@@ -25,8 +25,8 @@ const compare = (one: ScheduleMatch, other: ScheduleMatch) =>
 /** An issue with its matches in the order in which their sales end. Without a number it is the one on sale. */
 export async function getIssue(LotteryType: string, LotteryNo: string) {
   const reply = await getSchedule(LotteryType, LotteryNo)
-  if (!reply.ok) return reply
-  const { schedule } = reply.info
+  const schedule = reply.ok ? reply.info?.schedule : undefined
+  if (!reply.ok || !schedule?.Matches) return reply
   return {
     ...reply,
     info: { ...reply.info, schedule: { ...schedule, Matches: schedule.Matches.toSorted(compare) } },

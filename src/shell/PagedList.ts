@@ -65,8 +65,9 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
       return
     }
     this.info = reply.info
-    const found = rows(reply.info) ?? []
-    const { page, pages } = place?.(reply.info) ?? {}
+    // Some operations answer with nothing at all when they have no rows.
+    const found = (reply.info ? rows(reply.info) : []) ?? []
+    const { page, pages } = (reply.info && place?.(reply.info)) || {}
     this.page = Number(page) || asked
     if (this.page === 1) this.items.length = 0
     this.items.push(...(keep ? found.filter(keep) : found))

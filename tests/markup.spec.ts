@@ -1,0 +1,42 @@
+import { asUser, expect, marked, test } from './app'
+
+const links = (ticket: string, match: string, game: string) => [
+  `project/${ticket}`,
+  `match/${match}`,
+  `basketmatch/${game}`,
+  'lotterystore/2001/1',
+  'lotteryresultlist/SSQ/2026150/1',
+  'sportterysoccermix',
+  'sportterybasketmix',
+  'danguanpei',
+  'score',
+  'p7',
+  'drawinput',
+  'feedbacklist',
+  'help/ssqhelp',
+]
+
+test('Markup in any text that the servers send is text, on every kind of screen', async ({
+  page,
+  standin,
+  allowError,
+}) => {
+  const user = await asUser(page, standin)
+  // Pictures that don't exist are asked for where markup is allowed to show them.
+  allowError(/Failed to load resource/)
+  standin.disturb('*', marked())
+  await page.goto('/')
+  const tabs = page.locator('#app_tabbar button')
+  for (const tab of await tabs.all()) {
+    await tab.click()
+    await page.waitForLoadState('networkidle')
+  }
+  const { matches, tickets } = standin.world
+  const [ticket, match, game] = [tickets.of(user.id)[0], matches.onSale()[0], matches.basketballOnSale()[0]]
+  for (const link of links(String(ticket?.id), String(match?.id), String(game?.id))) {
+    await page.evaluate(link => void (location.hash = link), link)
+    await page.waitForLoadState('networkidle')
+  }
+  await expect(page.getByText('<img src=x onerror=').first()).toBeAttached()
+  expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
+})
