@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { basename, join } from 'node:path'
+import { join } from 'node:path'
 import type { Plugin } from 'vite'
 
 const NAME = 'virtual:screens'
@@ -7,18 +7,32 @@ const LOADED = `\0${NAME}`
 
 /** A screen's module exports its controller, made by a call or named `page`. Tabs are opened by the main screen. */
 const SCREEN = /^export default (page$|(?!publishTab)\w+\()/m
+const ALIAS = /^(?:export default|const page =) \w+\(\s*'(\w+Controller)'/m
 
-/** Gives the app a list of its own screens, by name, each with the import that fetches it. */
+/** Each screen below `folder` with the alias by which the native shell calls it, as written where it is published. */
+export function aliasesIn(folder: string): ReadonlyMap<string, string> {
+  const found = new Map<string, string>()
+  for (const path of readdirSync(folder, { recursive: true, encoding: 'utf8' }).toSorted()) {
+    const file = path.replaceAll('\\', '/')
+    if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
+    const source = readFileSync(join(folder, file), 'utf8')
+    if (!SCREEN.test(source)) continue
+    const alias = ALIAS.exec(source)?.[1]
+    if (!alias) throw new Error(`${file}: a screen is published under an alias that stands there as a text`)
+    if (found.has(alias)) throw new Error(`${file} and ${found.get(alias)} are both published as ${alias}`)
+    found.set(alias, file)
+  }
+  return found
+}
+
+/** Gives the app a list of its own screens, by alias, each with the import that fetches it. */
 export function screens(folder: string): Plugin {
   return {
     name: 'screens',
     resolveId: source => (source === NAME ? LOADED : undefined),
     load(id) {
       if (id !== LOADED) return undefined
-      const rows = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-        .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
-        .filter(file => SCREEN.test(readFileSync(join(folder, file), 'utf8')))
-        .map(file => `${basename(file, '.ts')}: () => import('@/${file.replaceAll('\\', '/')}')`)
+      const rows = [...aliasesIn(folder)].map(([alias, file]) => `${alias}: () => import('@/${file}')`)
       return `export default { ${rows.join(',\n')} }`
     },
   }

@@ -1,8 +1,8 @@
 import { recoveryPage } from './Recovery'
 
 /** For the password that logs a user in. */
-export default recoveryPage({
-  name: 'FindLoginPass',
+export default recoveryPage('FindLoginPassController', {
+  pageId: 'user_findloginpass',
   title: '找回登录密码',
   log: 'zhaohuidenglumima',
   way: 'findpass',

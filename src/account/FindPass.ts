@@ -1,8 +1,8 @@
 import { recoveryPage } from './Recovery'
 
 /** For the password that payments ask for. */
-export default recoveryPage({
-  name: 'FindPass',
+export default recoveryPage('FindPassController', {
+  pageId: 'user_findpass',
   title: '找回支付密码',
   log: 'zhaohuizhifumima',
   way: 'selfhelp',

@@ -1,8 +1,8 @@
 import { pushPage } from './PushSwitches'
 
 /** What becomes of tickets that lottery stores have taken. */
-export default pushPage({
-  name: 'HitPushSet',
+export default pushPage('HitPushSetController', {
+  pageId: 'user_hitpushset',
   title: '提交彩店提醒',
   log: 'xiaoxituisong_zhongjiang',
   switches: [

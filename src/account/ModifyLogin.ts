@@ -1,8 +1,8 @@
 import { changeLoginPassword } from './api'
 import { passwordPage } from './PasswordPage'
 
-export default passwordPage({
-  name: 'ModifyLogin',
+export default passwordPage('ModifyLoginController', {
+  pageId: 'user_modifylogin',
   title: '修改登录密码',
   log: 'xiugaidenglumima',
   known: { placeholder: '请输入原登录密码', missing: '请填写原登录密码' },

@@ -13,8 +13,7 @@ interface PasswordField {
   missing: string
 }
 interface Settings {
-  /** The page's short name, which its id and its alias are made of. */
-  name: string
+  pageId: string
   title: string
   log: string
   note?: string
@@ -38,7 +37,7 @@ export class PasswordPage extends FormPage {
 
   constructor(readonly settings: Settings) {
     super()
-    this.pageId = `user_${settings.name.toLowerCase()}`
+    this.pageId = settings.pageId
   }
 
   override show() {
@@ -65,5 +64,5 @@ export class PasswordPage extends FormPage {
   }
 }
 
-export const passwordPage = (settings: Settings) =>
-  publishPage(`${settings.name}Controller`, new PasswordPage(settings), PasswordPageView)
+export const passwordPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new PasswordPage(settings), PasswordPageView)

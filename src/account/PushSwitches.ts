@@ -12,8 +12,7 @@ export interface PushSwitch {
 }
 
 interface Settings {
-  /** The page's short name, which its id and its alias are made of. */
-  name: string
+  pageId: string
   title: string
   log: string
   /** What the notifications are, over the switches. */
@@ -33,7 +32,7 @@ export class PushSwitches extends Page {
 
   constructor(readonly settings: Settings) {
     super()
-    this.pageId = `user_${settings.name.toLowerCase()}`
+    this.pageId = settings.pageId
   }
 
   override show() {
@@ -71,5 +70,5 @@ export class PushSwitches extends Page {
 
 const keyOf = ([type, id]: PushEvent) => `${type}_${id}`
 
-export const pushPage = (settings: Settings) =>
-  publishPage(`${settings.name}Controller`, new PushSwitches(settings), PushSwitchesView)
+export const pushPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new PushSwitches(settings), PushSwitchesView)

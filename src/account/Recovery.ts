@@ -9,8 +9,7 @@ import RecoveryView from './Recovery.vue'
 const WAIT = 300_000
 
 interface Settings {
-  /** The page's short name, which its id and its alias are made of. */
-  name: string
+  pageId: string
   title: string
   log: string
   way: Parameters<typeof recover>[0]
@@ -42,7 +41,7 @@ export class Recovery extends FormPage {
 
   constructor(readonly settings: Settings) {
     super()
-    this.pageId = `user_${settings.name.toLowerCase()}`
+    this.pageId = settings.pageId
   }
 
   /** A guest tells his name first; of a user the servers know how to begin. */
@@ -143,5 +142,5 @@ export class Recovery extends FormPage {
   }
 }
 
-export const recoveryPage = (settings: Settings) =>
-  publishPage(`${settings.name}Controller`, new Recovery(settings), RecoveryView)
+export const recoveryPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new Recovery(settings), RecoveryView)

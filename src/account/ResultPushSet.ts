@@ -1,8 +1,8 @@
 import { pushPage } from './PushSwitches'
 
 /** The draws of the lotteries. */
-export default pushPage({
-  name: 'ResultPushSet',
+export default pushPage('ResultPushSetController', {
+  pageId: 'user_resultpushset',
   title: '开奖彩果提醒',
   log: 'xiaoxituisong_kaijiang',
   about: ['免费成功订阅后，即可第一时间自动收到官方开奖消息通知。'],

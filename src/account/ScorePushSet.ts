@@ -1,8 +1,8 @@
 import { pushPage } from './PushSwitches'
 
 /** What happens in the matches that the user follows. */
-export default pushPage({
-  name: 'ScorePushSet',
+export default pushPage('ScorePushSetController', {
+  pageId: 'user_scorepushset',
   title: '比分直播提醒',
   log: 'xiaoxituisong_bifen',
   about: [

@@ -3,8 +3,8 @@ import { setDealPassword } from './api'
 import { passwordPage } from './PasswordPage'
 
 /** The password that payments ask for. */
-export default passwordPage({
-  name: 'SetZhifu',
+export default passwordPage('SetZhifuController', {
+  pageId: 'user_setzhifu',
   title: '设置支付密码',
   log: 'shezhizhifumima',
   note: '支付密码不能和登录密码相同',

@@ -70,9 +70,6 @@ export class MatchBetPage extends TicketMaker {
     this.sides = markRaw(play.sides?.(this) ?? [])
   }
 
-  get alias() {
-    return this.play.alias
-  }
   get pageId() {
     return this.play.pageId
   }

@@ -4,9 +4,6 @@ import type { Ticket } from './ticket'
 
 /** A page that makes tickets of matches. */
 export abstract class TicketMaker extends Maker<Ticket> {
-  /** Where the native shell finds it. */
-  abstract readonly alias: string
-
   /** Counts a tap, if the page's taps are counted. */
   clickEvent(_label: string) {}
 

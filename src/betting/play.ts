@@ -85,8 +85,6 @@ export interface Facet {
 
 /** Everything in which one match betting page differs from another. */
 export interface BetPlay {
-  /** Where the native shell finds the page. */
-  readonly alias: string
   readonly pageId: string
   readonly sport: Sport
   /** Its matches are of other sports, too, and each tells of which. */

@@ -10,7 +10,6 @@ const FEWEST = 3
 
 /** Win and lose in matches of any sport, with a handicap that leaves no draw. */
 const play = beijingPlay({
-  alias: 'BJWLPageController',
   pageId: 'home_bjwlpage',
   hasManySports: true,
   LotteryType: 'WL',
@@ -37,4 +36,4 @@ const play = beijingPlay({
   passes: passes.filter(pass => passSizes(pass).every(size => size >= FEWEST)),
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('BJWLPageController', new MatchBetPage(play), MatchBetPageView)

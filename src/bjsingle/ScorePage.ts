@@ -8,7 +8,6 @@ import { beijingPlay } from './beijing'
 
 /** The final score. */
 const play = beijingPlay({
-  alias: 'ScorePageController',
   pageId: 'home_scorepage',
   LotteryType: 'Score',
   LotteryTypeStr: '单场比分',
@@ -28,4 +27,4 @@ const play = beijingPlay({
   quietPrizes: true,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('ScorePageController', new MatchBetPage(play), MatchBetPageView)

@@ -7,7 +7,6 @@ import { beijingPlay, getIssue } from './beijing'
 
 /** How many goals there will be. */
 const play = beijingPlay({
-  alias: 'TotalGoalsPageController',
   pageId: 'home_totalgoalspage',
   LotteryType: 'TotalGoals',
   LotteryTypeStr: '单场总进球',
@@ -25,4 +24,4 @@ const play = beijingPlay({
   rowHeight: 180,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('TotalGoalsPageController', new MatchBetPage(play), MatchBetPageView)

@@ -8,7 +8,6 @@ import { beijingPlay, readSides, withHandicap } from './beijing'
 
 /** Win, draw and lose with the handicap that the match has. */
 const play = beijingPlay({
-  alias: 'WDLPageController',
   pageId: 'home_wdlpage',
   staysAlive: true,
   LotteryType: 'WDL',
@@ -48,4 +47,4 @@ const play = beijingPlay({
   marks: undefined,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('WDLPageController', new MatchBetPage(play), MatchBetPageView)

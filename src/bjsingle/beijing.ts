@@ -62,7 +62,7 @@ export const withHandicap = ({ HandicapNumber }: BetMatch, { label }: SportsOpti
   `主${Number(HandicapNumber) ? HandicapNumber : ''}${label}`
 
 type OwnKeys = 'event' | 'view' | 'help' | 'helpView'
-type Own = 'alias' | 'pageId' | 'LotteryType' | 'LotteryTypeStr' | 'tab' | 'plays' | 'row' | 'rowHeight'
+type Own = 'pageId' | 'LotteryType' | 'LotteryTypeStr' | 'tab' | 'plays' | 'row' | 'rowHeight'
 type Description = Pick<BetPlay, Own> &
   Partial<Omit<BetPlay, 'keys'>> & { keys: Pick<BetKeys, OwnKeys> & Partial<BetKeys> }
 

@@ -11,10 +11,7 @@ export class FirstPosts extends Timeline {
   readonly list: PagedList<FeedItem>
   readonly actions = new PostActions({ reload: () => this.list.reload() })
 
-  constructor(
-    readonly alias: string,
-    order: FirstPostOrder,
-  ) {
+  constructor(order: FirstPostOrder) {
     super()
     this.list = new PagedList({
       fetch: page => getFirstPosts(order, page),
@@ -25,7 +22,7 @@ export class FirstPosts extends Timeline {
   }
 }
 
-const firstPosts = (alias: string, order: FirstPostOrder) => publish(alias, new FirstPosts(alias, order))
+const firstPosts = (alias: string, order: FirstPostOrder) => publish(alias, new FirstPosts(order))
 
 export const recommended = firstPosts('LiveWeiboRecommendController', 'weight')
 export const newest = firstPosts('LiveWeiboNewController', 'time')

@@ -14,7 +14,6 @@ import { Timeline } from './Timeline'
 
 /** The followed timeline, and who else might be followed. */
 export class LiveFollow extends Timeline {
-  readonly alias = 'LiveFollowController'
   readonly position = 'cicle'
   readonly list: FollowedList = new FollowedList(() => void this.loadExtras())
   readonly actions = new PostActions({

@@ -11,8 +11,6 @@ export const PAGE_SIZE = 10
 
 /** One of the circle tab's lists. */
 export abstract class Timeline extends TabList {
-  /** What the shell's editor knows it by. */
-  abstract readonly alias: string
   abstract override readonly list: PagedList<FeedItem>
   abstract readonly position: NewestOf
   abstract readonly actions: PostActions

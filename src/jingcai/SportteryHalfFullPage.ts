@@ -7,7 +7,6 @@ import { footballPlay, HALF_FULL, lists } from './football'
 
 /** Who leads at half time and who wins in the end. */
 const play = footballPlay({
-  alias: 'SportteryHalfFullPageController',
   pageId: 'home_sportteryhalffullpage',
   LotteryType: HALF_FULL.type,
   LotteryTypeStr: '竞彩半全场',
@@ -31,4 +30,4 @@ const play = footballPlay({
   singleManner: 201,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportteryHalfFullPageController', new MatchBetPage(play), MatchBetPageView)

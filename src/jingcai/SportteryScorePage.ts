@@ -7,7 +7,6 @@ import { footballPlay, lists, SCORE } from './football'
 
 /** The final score. */
 const play = footballPlay({
-  alias: 'SportteryScorePageController',
   pageId: 'home_sportteryscorepage',
   LotteryType: SCORE.type,
   LotteryTypeStr: '竞彩比分',
@@ -32,4 +31,4 @@ const play = footballPlay({
   quietPrizes: true,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportteryScorePageController', new MatchBetPage(play), MatchBetPageView)

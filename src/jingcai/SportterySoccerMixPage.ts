@@ -7,7 +7,6 @@ import MixRow from './MixRow.vue'
 
 /** All plays on one ticket. */
 const play = footballPlay({
-  alias: 'SportterySoccerMixPageController',
   pageId: 'home_sportterysoccermixpage',
   LotteryType: MIX,
   LotteryTypeStr: '竞彩足球',
@@ -36,4 +35,4 @@ const play = footballPlay({
   quietPrizes: true,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportterySoccerMixPageController', new MatchBetPage(play), MatchBetPageView)

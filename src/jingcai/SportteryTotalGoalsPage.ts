@@ -7,7 +7,6 @@ import { footballPlay, lists, TOTAL_GOALS } from './football'
 
 /** How many goals there will be. */
 const play = footballPlay({
-  alias: 'SportteryTotalGoalsPageController',
   pageId: 'home_sportterytotalgoalspage',
   LotteryType: TOTAL_GOALS.type,
   LotteryTypeStr: '竞彩总进球',
@@ -32,4 +31,4 @@ const play = footballPlay({
   singleManner: 201,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportteryTotalGoalsPageController', new MatchBetPage(play), MatchBetPageView)

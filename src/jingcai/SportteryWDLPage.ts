@@ -8,7 +8,6 @@ import WdlRow from './WdlRow.vue'
 
 /** Win, draw and lose, with and without the handicap. */
 const play = footballPlay({
-  alias: 'SportteryWDLPageController',
   pageId: 'home_sportterywdlpage',
   staysAlive: true,
   LotteryType: MIX,
@@ -42,4 +41,4 @@ const play = footballPlay({
   singleManner: 201,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportteryWDLPageController', new MatchBetPage(play), MatchBetPageView)

@@ -3,4 +3,4 @@ import { publishPage } from '@/shell/Page'
 import { nineToTo } from './pools'
 import { PoolsPage } from './PoolsPage'
 
-export default publishPage(nineToTo.alias, new PoolsPage(nineToTo), MatchBetPageView)
+export default publishPage('NineToToPageController', new PoolsPage(nineToTo), MatchBetPageView)

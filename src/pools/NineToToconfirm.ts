@@ -3,4 +3,4 @@ import { nineToTo } from './pools'
 import { PoolsConfirm } from './PoolsConfirm'
 import PoolsConfirmView from './PoolsConfirm.vue'
 
-export default publishPage(nineToTo.confirm.alias, new PoolsConfirm(nineToTo), PoolsConfirmView)
+export default publishPage('NineToToconfirmController', new PoolsConfirm(nineToTo), PoolsConfirmView)

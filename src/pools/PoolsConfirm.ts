@@ -24,9 +24,6 @@ export class PoolsConfirm extends TicketMaker {
     this.slip = new Slip(this.play, () => this.matches)
   }
 
-  get alias() {
-    return this.play.confirm.alias
-  }
   get pageId() {
     return this.play.confirm.pageId
   }

@@ -3,4 +3,4 @@ import { publishPage } from '@/shell/Page'
 import { toTo } from './pools'
 import { PoolsPage } from './PoolsPage'
 
-export default publishPage(toTo.alias, new PoolsPage(toTo), MatchBetPageView)
+export default publishPage('ToToPageController', new PoolsPage(toTo), MatchBetPageView)

@@ -3,4 +3,4 @@ import { toTo } from './pools'
 import { PoolsConfirm } from './PoolsConfirm'
 import PoolsConfirmView from './PoolsConfirm.vue'
 
-export default publishPage(toTo.confirm.alias, new PoolsConfirm(toTo), PoolsConfirmView)
+export default publishPage('ToToconfirmController', new PoolsConfirm(toTo), PoolsConfirmView)

@@ -8,7 +8,6 @@ export interface PoolsPlay extends BetPlay {
   readonly size: number
   /** The page on which the picks become a ticket, and what the statistics call it. */
   readonly confirm: {
-    readonly alias: string
     readonly pageId: string
     readonly view: string
     readonly event: string

@@ -30,7 +30,7 @@ export function read({ MatchID, BetTime }: ScheduleMatch, { odds }: ScheduleInfo
 
 const matchesOf = ({ MatchOrderStr }: Ticket) => MatchOrderStr.split(',').filter(Boolean).length
 
-type Own = 'alias' | 'pageId' | 'LotteryTypeStr' | 'tab' | 'ad' | 'size' | 'confirm' | 'other' | 'sharedAs'
+type Own = 'pageId' | 'LotteryTypeStr' | 'tab' | 'ad' | 'size' | 'confirm' | 'other' | 'sharedAs'
 type Description = Pick<PoolsPlay, Own | 'bankersAbove' | 'desk'> & {
   readonly play: SportsPlay
   readonly keys: Pick<BetKeys, 'event' | 'view' | 'help' | 'helpView'>
@@ -87,7 +87,6 @@ function poolsPlay({ play, keys, tickets, most, tooFew, limits, ...own }: Descri
 
 /** All fourteen matches of an issue. */
 export const toTo = poolsPlay({
-  alias: 'ToToPageController',
   pageId: 'home_totopage',
   play: poolsPlays.ToTo,
   size: 14,
@@ -102,7 +101,6 @@ export const toTo = poolsPlay({
   },
   ad: 'totopage299',
   confirm: {
-    alias: 'ToToconfirmController',
     pageId: 'toto_confirmpage',
     view: 'zq14cquerenxuandan',
     event: 'zuqiu14changquerenxuandan',
@@ -118,7 +116,6 @@ export const toTo = poolsPlay({
 
 /** Nine matches of an issue: every nine of those that are picked are a bet. */
 export const nineToTo = poolsPlay({
-  alias: 'NineToToPageController',
   pageId: 'home_ninetotopage',
   play: poolsPlays.NineToTo,
   size: 9,
@@ -133,7 +130,6 @@ export const nineToTo = poolsPlay({
   },
   ad: 'ninetotopage299',
   confirm: {
-    alias: 'NineToToconfirmController',
     pageId: 'ninetoto_confirmpage',
     view: 'zqr9querenxuandan',
     event: 'zuqiurenxuan9querenxuandan',

@@ -13,8 +13,7 @@ export interface Article {
 }
 
 interface Reading<Info> {
-  /** The page's short name, which its id and its alias are made of. */
-  name: string
+  pageId: string
   fetch: (id: Numeric) => Promise<Reply<Info>>
   articles: (info: Info) => readonly Article[]
 }
@@ -29,7 +28,7 @@ export class ArticlePage<Info> extends Page {
 
   constructor(private readonly reading: Reading<Info>) {
     super()
-    this.pageId = `info_${reading.name.toLowerCase()}`
+    this.pageId = reading.pageId
   }
 
   /** Opens the text `id`; `log` is what the visit is counted as, where it is. */
@@ -46,5 +45,5 @@ export class ArticlePage<Info> extends Page {
   }
 }
 
-export const articlePage = <Info>(reading: Reading<Info>) =>
-  publishPage(`${reading.name}Controller`, new ArticlePage(reading), ArticlePageView)
+export const articlePage = <Info>(alias: string, reading: Reading<Info>) =>
+  publishPage(alias, new ArticlePage(reading), ArticlePageView)

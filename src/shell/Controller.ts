@@ -11,6 +11,9 @@ const startValues = new WeakMap<object, Fields>()
  * Vue's `markRaw`, since watching them costs time and gains nothing.
  */
 export abstract class Controller {
+  /** The name by which the native shell calls it, once it is published. */
+  declare readonly alias: string
+
   constructor() {
     // Everything below, arrow functions in fields included, then sees the watched object as its `this`.
     return reactive(this) as this
@@ -31,6 +34,7 @@ export abstract class Controller {
 export function publish<C extends Controller>(alias: string, controller: C): C {
   const fields = Object.entries(toRaw(controller))
   startValues.set(toRaw(controller), Object.fromEntries(fields.map(([name, value]) => [name, copy(value)])))
+  Object.assign(toRaw(controller), { alias })
   Object.assign(globalThis, { [alias]: controller })
   return controller
 }

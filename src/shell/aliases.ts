@@ -13,7 +13,6 @@ const waiting = (load: (typeof screens)[string]) =>
   })
 
 // The native shell calls controllers by name, whether or not their screen has been opened before.
-for (const [name, load] of Object.entries(screens)) {
-  const alias = `${name}Controller`
+for (const [alias, load] of Object.entries(screens)) {
   if (!(alias in globalThis)) Object.assign(globalThis, { [alias]: waiting(load) })
 }

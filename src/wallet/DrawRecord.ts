@@ -1,7 +1,7 @@
 import { ordersPage } from './records/Orders'
 
-export default ordersPage({
-  name: 'DrawRecord',
+export default ordersPage('DrawRecordController', {
+  pageId: 'record_drawrecord',
   title: '提款记录',
   type: 'Draw',
   log: 'tikuanjilu',

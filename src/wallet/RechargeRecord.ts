@@ -1,7 +1,7 @@
 import { ordersPage } from './records/Orders'
 
-export default ordersPage({
-  name: 'RechargeRecord',
+export default ordersPage('RechargeRecordController', {
+  pageId: 'record_rechargerecord',
   title: '充值记录',
   type: 'Save',
   log: 'chongzhijilu',

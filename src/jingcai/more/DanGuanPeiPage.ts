@@ -13,7 +13,6 @@ const labels: Readonly<Record<string, string>> = { 16: '主胜', 14: '客胜' }
 
 /** Single matches: those that the lottery sells alone, and others that are paired with a second one. */
 const play = footballPlay({
-  alias: 'DanGuanPeiPageController',
   pageId: 'home_danguanpeipage',
   LotteryType: MIX,
   LotteryTypeStr: '竞彩足球',
@@ -51,4 +50,4 @@ const play = footballPlay({
   desk,
 })
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('DanGuanPeiPageController', new MatchBetPage(play), MatchBetPageView)

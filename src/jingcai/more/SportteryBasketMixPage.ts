@@ -31,7 +31,6 @@ const [away, home] = margins.map(({ options }) => options)
 
 /** Basketball: who wins, by how much, and how many points there are, all on one ticket. */
 const play: BetPlay = {
-  alias: 'SportteryBasketMixPageController',
   pageId: 'home_sportterybasketmixpage',
   sport: 'basketball',
   staysAlive: true,
@@ -68,4 +67,4 @@ const play: BetPlay = {
   singleManner: 202,
 }
 
-export default publishPage(play.alias, new MatchBetPage(play), MatchBetPageView)
+export default publishPage('SportteryBasketMixPageController', new MatchBetPage(play), MatchBetPageView)

@@ -19,7 +19,6 @@ const kinds = Object.keys(planKinds) as PlanKey[]
 
 /** Spreads the money of a ticket over its lines: evenly, or most of it on the favourites or the outsiders. */
 export class SportteryWDLPrizeConfirm extends TicketMaker {
-  readonly alias = 'SportteryWDLPrizeConfirmController'
   readonly pageId = 'sportterywdl_prizeconfirm'
   readonly loading = new Loader()
 

@@ -35,7 +35,6 @@ const cents = (amount: number) => Math.round(amount * 100) / 100
 
 /** The lines of a plan, each with the bets on it, which the user may change before he saves the ticket. */
 export class SportteryWDLPrizeDetail extends TicketMaker {
-  readonly alias = 'SportteryWDLPrizeDetailController'
   readonly pageId = 'home_sportterywdlprizedetail'
 
   plan: Plan | undefined

@@ -10,8 +10,7 @@ import { Records } from './Records'
 
 /** What tells money that was drawn from money that was paid in. */
 interface Settings {
-  /** The page's short name, which its id and its alias are made of. */
-  name: string
+  pageId: string
   title: string
   type: 'Draw' | 'Save'
   log: string
@@ -34,8 +33,8 @@ export class Orders extends Page {
 
   constructor(readonly settings: Settings) {
     super()
-    const { name, type, emptyText, way } = settings
-    this.pageId = `record_${name.toLowerCase()}`
+    const { type, emptyText, way } = settings
+    this.pageId = settings.pageId
     this.records = new Records<RecordLine, OrderRecords>({
       busy: 'mask',
       emptyText,
@@ -62,5 +61,5 @@ export class Orders extends Page {
   }
 }
 
-export const ordersPage = (settings: Settings) =>
-  publishPage(`${settings.name}Controller`, new Orders(settings), OrdersView)
+export const ordersPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new Orders(settings), OrdersView)

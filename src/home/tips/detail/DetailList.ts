@@ -12,8 +12,6 @@ interface Filter {
 
 /** What tells one whole list of tips from another. */
 interface Settings {
-  /** The page's short name, which its alias is made of. */
-  name: string
   pageId: string
   title: string
   intro?: string
@@ -46,8 +44,8 @@ export class DetailList extends Page {
   }
 }
 
-export const detailList = <R>(settings: Settings & Source<R>) =>
-  publishPage(`${settings.name}Controller`, new DetailList(settings, new TipList(settings)), DetailListView)
+export const detailList = <R>(alias: string, settings: Settings & Source<R>) =>
+  publishPage(alias, new DetailList(settings, new TipList(settings)), DetailListView)
 
 interface OfExperts<Tips, Expert> extends Settings {
   fetch: Source<Expert>['fetch']
@@ -55,12 +53,11 @@ interface OfExperts<Tips, Expert> extends Settings {
   tip: (tip: Tips) => Tip
 }
 /** A list of experts, each with his tips under what he has achieved. */
-export const expertList = <Tips, Expert extends Author & { list: readonly Tips[] }>({
-  praise,
-  tip,
-  ...settings
-}: OfExperts<Tips, Expert>) =>
-  detailList({
+export const expertList = <Tips, Expert extends Author & { list: readonly Tips[] }>(
+  alias: string,
+  { praise, tip, ...settings }: OfExperts<Tips, Expert>,
+) =>
+  detailList(alias, {
     ...settings,
     read: (expert: Expert) => ({
       key: keyOf(expert),

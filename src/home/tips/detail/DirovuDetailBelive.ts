@@ -18,8 +18,7 @@ function read(tip: SureTip): Entry | undefined {
   }
 }
 
-export default detailList({
-  name: 'DirovuDetailBelive',
+export default detailList('DirovuDetailBeliveController', {
   pageId: 'darize_dirovudetailbelive',
   title: '高手信心之限量不中退',
   emptyText: '高手还没有推荐，先看看比赛数据吧~',

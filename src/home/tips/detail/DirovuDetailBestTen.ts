@@ -4,8 +4,7 @@ import { expertList, NO_NOTES } from './DetailList'
 
 type Expert = ExpertTips<NoteTip, 'repurchase_rate' | 'author_comment_rate'>
 
-export default expertList({
-  name: 'DirovuDetailBestTen',
+export default expertList('DirovuDetailBestTenController', {
   pageId: 'darize_dirovudetailbestten',
   title: '最佳口碑十剑客建议',
   intro: '本页推荐Quelra最近口碑最佳十大专家，口碑按被二次购买次数、点赞数等综合计算，衡量其受欢迎程度。',

@@ -4,8 +4,7 @@ import { expertList, NO_TICKETS } from './DetailList'
 
 type Expert = ExpertTips<PoolsTip, 'num' | 'hit_num'>
 
-export default expertList({
-  name: 'DirovuDetailFootballDanxuan',
+export default expertList('DirovuDetailFootballDanxuanController', {
   pageId: 'darize_DirovuDetailFootballDanxuan',
   title: '足彩单选王',
   intro: '专家按足彩选单的单选场次命中率排名。',

@@ -4,8 +4,7 @@ import { expertList, NO_TICKETS } from './DetailList'
 
 type Expert = ExpertTips<TicketTip, 'num' | 'hit_num'>
 
-export default expertList({
-  name: 'DirovuDetailHighTwoToOne',
+export default expertList('DirovuDetailHighTwoToOneController', {
   pageId: 'darize_dirovudetailhightwotoone',
   title: '高返奖率2串1投注锦囊',
   intro: '2串1竞彩投注是除单关外返奖率最高的投注方式，本页展示2串1能力最强的专家推单。',

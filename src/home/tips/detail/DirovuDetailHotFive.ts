@@ -13,8 +13,7 @@ const forecast =
     praise: [`Ta预测${match[`${hit_rate_type}_name`]}的命中率达到`, hit_rate],
   })
 
-export default detailList({
-  name: 'DirovuDetailHotFive',
+export default detailList('DirovuDetailHotFiveController', {
   pageId: 'darize_dirovudetailhotfive',
   title: '最热赛事之五虎将建议',
   emptyText: '比赛赛程还未开出，先休息一下~',

@@ -4,8 +4,7 @@ import { expertList, NO_TICKETS } from './DetailList'
 
 type Expert = ExpertTips<TicketTip, 'hit_num' | 'highest_return'>
 
-export default expertList({
-  name: 'DirovuDetailLucky',
+export default expertList('DirovuDetailLuckyController', {
   pageId: 'darize_dirovudetaillucky',
   title: '幸运大奶最佳锦囊',
   intro: '我们将回报倍数达到20倍以上的单叫大奶，本页展示抓大奶能力最强的专家推单。',

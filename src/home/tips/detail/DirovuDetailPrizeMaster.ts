@@ -4,8 +4,7 @@ import { expertList, NO_TICKETS } from './DetailList'
 
 type Expert = ExpertTips<TicketTip, 'avg_return_rate'>
 
-export default expertList({
-  name: 'DirovuDetailPrizeMaster',
+export default expertList('DirovuDetailPrizeMasterController', {
   pageId: 'darize_dirovudetailprizemaster',
   title: '奖金优化大师最佳锦囊',
   intro: '奖金优化可提高投注的返奖率，优化含平衡、博冷博热和自调等策略，本页展示优化能力最强的专家推单。',

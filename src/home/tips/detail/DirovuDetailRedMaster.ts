@@ -5,8 +5,7 @@ import { expertList, NO_NOTES } from './DetailList'
 // The servers spell "max_contine_hit" so.
 type Expert = ExpertTips<NoteTip, 'last_continue_hit' | 'max_contine_hit' | 'hit_rate'>
 
-export default expertList({
-  name: 'DirovuDetailRedMaster',
+export default expertList('DirovuDetailRedMasterController', {
   pageId: 'darize_dirovudetailredmaster',
   title: '连红达人比赛预测',
   emptyText: NO_NOTES,

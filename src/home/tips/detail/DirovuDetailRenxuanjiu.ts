@@ -2,8 +2,7 @@ import { getTickets, type ExpertTips, type PoolsTip } from '../api'
 import { pools } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
 
-export default expertList({
-  name: 'DirovuDetailRenxuanjiu',
+export default expertList('DirovuDetailRenxuanjiuController', {
   pageId: 'darize_DirovuDetailRenxuanjiu',
   title: '任选九小刀神',
   intro: '单倍投入2元-64元的任选九小单，小刀神按小单平均命中场次数排名。',

@@ -2,8 +2,7 @@ import { getTickets, type ExpertTips, type PoolsTip } from '../api'
 import { pools } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
 
-export default expertList({
-  name: 'DirovuDetailWinlose',
+export default expertList('DirovuDetailWinloseController', {
   pageId: 'darize_DirovuDetailWinlose',
   title: '胜负彩小刀神',
   intro: '单倍投入2元-256元的14场小单，小刀神按小单平均命中场次数排名',
