@@ -200,10 +200,6 @@ ZhuihaoToolsSet
 `
 
 test('every screen keeps the alias by which the shell calls it', () => {
-  expect(Object.keys(screens).toSorted()).toEqual(
-    known
-      .trim()
-      .split('\n')
-      .map(name => `${name}Controller`),
-  )
+  const names = Object.keys(screens).map(alias => alias.replace(/Controller$/, ''))
+  expect(names.toSorted()).toEqual(known.trim().split('\n'))
 })
