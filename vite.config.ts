@@ -31,7 +31,7 @@ export default defineConfig({
       output: {
         // What many screens use travels together, instead of in a hundred crumbs.
         codeSplitting: {
-          groups: [{ name: 'kit', test: /src[\\/](ui|shell|betcalc)[\\/]|icons/, minShareCount: 24 }],
+          groups: [{ name: 'kit', test: /src[\\/](ui|shell|rules)[\\/]|icons/, minShareCount: 24 }],
         },
       },
     },

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { ScheduleInfo } from '../src/betting/api'
+import type { ScheduleInfo } from '../src/betting/page/api'
 import type { Figure } from './figure'
 
 const MATCHES = 150

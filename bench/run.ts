@@ -1,7 +1,7 @@
 import { chromium, type Page } from '@playwright/test'
 import { createStandin } from '../standin'
 import { browser } from '../tests/browser'
-import { benchBetcalc } from './betcalc'
+import { benchRules } from './rules'
 import { benchBetting } from './betting'
 import { benchDownload } from './download'
 import type { Figure } from './figure'
@@ -37,6 +37,6 @@ const figures = [
     await page.goto(url)
     return [...(await benchBetting(page)), ...(await benchList(page))]
   })),
-  ...benchBetcalc(),
+  ...benchRules(),
 ]
 figures.forEach(tell)

@@ -1,7 +1,7 @@
 import { login } from './account/gate'
 import { toAccount } from './account/me'
 import type { Binding } from './account/TrustedLogin'
-import type { MatchBetPage } from './betting/MatchBetPage'
+import type { MatchBetPage } from '@/betting/page/MatchBetPage'
 import { gotoHome, goToTab } from './shell/Main'
 import { open } from './shell/open'
 import type { Route } from './shell/router'
@@ -38,45 +38,45 @@ export const routes: readonly Route[] = [
     () => requireLogin(() => void goToTab('app_myaccount'), gotoHome),
   ],
   ['feedbacklist', () => open(import('./account/FeedBackList'), page => page.getData())],
-  ['project/:id', id => open(import('./project/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
-  ['pushproject/:id', id => open(import('./project/ProjectDetails'), page => page.gotoProject(id), toMain)],
-  ['zhuihaoproject/:id', id => open(import('./project/PlanDetails'), page => page.setData(id), toMain)],
+  ['project/:id', id => open(import('@/tickets/ProjectDetails'), page => page.getDetailsDataFun(id), toMain)],
+  ['pushproject/:id', id => open(import('@/tickets/ProjectDetails'), page => page.gotoProject(id), toMain)],
+  ['zhuihaoproject/:id', id => open(import('@/tickets/PlanDetails'), page => page.setData(id), toMain)],
   ['p5', () => open(import('./numbers/P5Page'), page => page.enter(), toMain)],
   ['p7', () => open(import('./numbers/P7Page'), page => page.enter(), toMain)],
-  ['pullnumbet', () => open(import('./trend/lucky/PullNumBetPage'), page => page.show(), toMain)],
-  ['sportteryscore', () => open(import('./jingcai/SportteryScorePage'), toBets, 'kept')],
-  ['sportterytotalgoals', () => open(import('./jingcai/SportteryTotalGoalsPage'), toBets, 'kept')],
-  ['sportteryhalffull', () => open(import('./jingcai/SportteryHalfFullPage'), toBets, 'kept')],
-  ['sportterysoccermix', () => open(import('./jingcai/SportterySoccerMixPage'), toBets, 'kept')],
-  ['score', () => open(import('./bjsingle/ScorePage'), toBets, 'kept')],
-  ['totalgoals', () => open(import('./bjsingle/TotalGoalsPage'), toBets, 'kept')],
-  ['bjwl', () => open(import('./bjsingle/BJWLPage'), toBets, 'kept')],
-  ['danguanpei', () => open(import('./jingcai/more/DanGuanPeiPage'), toBets, 'kept')],
-  ['sportterybasketmix', () => open(import('./jingcai/more/SportteryBasketMixPage'), toBets, 'kept')],
+  ['pullnumbet', () => open(import('@/lucky/PullNumBetPage'), page => page.show(), toMain)],
+  ['sportteryscore', () => open(import('@/betting/football/SportteryScorePage'), toBets, 'kept')],
+  ['sportterytotalgoals', () => open(import('@/betting/football/SportteryTotalGoalsPage'), toBets, 'kept')],
+  ['sportteryhalffull', () => open(import('@/betting/football/SportteryHalfFullPage'), toBets, 'kept')],
+  ['sportterysoccermix', () => open(import('@/betting/football/SportterySoccerMixPage'), toBets, 'kept')],
+  ['score', () => open(import('@/betting/beijing/ScorePage'), toBets, 'kept')],
+  ['totalgoals', () => open(import('@/betting/beijing/TotalGoalsPage'), toBets, 'kept')],
+  ['bjwl', () => open(import('@/betting/beijing/BJWLPage'), toBets, 'kept')],
+  ['danguanpei', () => open(import('@/betting/single/DanGuanPeiPage'), toBets, 'kept')],
+  ['sportterybasketmix', () => open(import('@/betting/basketball/SportteryBasketMixPage'), toBets, 'kept')],
   ['drawinput', toDraw],
   // Its second step shows what the first one has handed over; a link hands over nothing.
   ['drawconfirm', toDraw],
-  ['order/:id', id => open(import('./project/OrderDetails'), page => page.getData(id), toAccount)],
+  ['order/:id', id => open(import('@/tickets/OrderDetails'), page => page.getData(id), toAccount)],
   [
     'lotterystore/:id/:rnd',
-    id => open(import('./store/LotteryStoreDetails'), page => page.getDetailsDataFun(id), gotoHome),
+    id => open(import('@/stores/LotteryStoreDetails'), page => page.getDetailsDataFun(id), gotoHome),
   ],
   [
     'pushbillorder/:oid/:sid',
     (oid, sid) =>
-      open(import('./store/LotteryStoreBillOrder'), page => page.gotoBillOrder(oid, sid), gotoHome),
+      open(import('@/stores/LotteryStoreBillOrder'), page => page.gotoBillOrder(oid, sid), gotoHome),
   ],
-  ['wagershare', () => open(import('./circle/mine/WagerShare'), page => page.show(), toMain)],
+  ['wagershare', () => open(import('@/board/WagerShare'), page => page.show(), toMain)],
   ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
   ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
-  ['match/:matchid', id => open(import('./match/SoccerMatchInfo'), page => page.getData(id), toMain)],
+  ['match/:matchid', id => open(import('@/matches/SoccerMatchInfo'), page => page.getData(id), toMain)],
   [
     'basketmatch/:matchid',
-    id => open(import('./match/basket/BasketMatchInfo'), page => page.getData(id), toMain),
+    id => open(import('@/matches/basket/BasketMatchInfo'), page => page.getData(id), toMain),
   ],
   [
     'basketstudio/:id/:init',
-    id => open(import('./match/league/BasketStudio'), page => page.getDataFun(id), gotoHome),
+    id => open(import('@/matches/studio/BasketStudio'), page => page.getDataFun(id), gotoHome),
   ],
   ['help/:id', id => open(import('./help/Helppage'), page => page.setData(id), gotoHome)],
   ['gamewebview/:id', gotoGameWebView],

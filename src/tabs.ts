@@ -52,7 +52,7 @@ export const tabs: readonly TabEntry[] = [
     name: '彩友圈',
     icon: CircleIcon,
     activeIcon: CircleActive,
-    load: () => import('./circle/LiveCircle'),
+    load: () => import('@/posts/LiveCircle'),
     isMarked: () => news.marksCircle,
   },
   {
@@ -60,21 +60,21 @@ export const tabs: readonly TabEntry[] = [
     name: '锦囊',
     icon: TipsIcon,
     activeIcon: TipsActive,
-    load: () => import('./home/tips/LiveDirovu'),
+    load: () => import('@/tips/LiveDirovu'),
   },
   {
     id: 'app_livescore',
     name: '比分直播',
     icon: ScoreIcon,
     activeIcon: ScoreActive,
-    load: () => import('./score/LiveScore'),
+    load: () => import('@/scores/LiveScore'),
   },
   {
     id: 'app_myaccount',
     name: '我的',
     icon: MeIcon,
     activeIcon: MeActive,
-    load: () => import('./home/MyAccount'),
+    load: () => import('@/people/MyAccount'),
     guard: enterMe,
   },
 ]

@@ -1,4 +1,4 @@
-import type { getHead, getTeamRanks } from '@/match/basket/api'
+import type { getHead, getTeamRanks } from '../src/matches/basket/api'
 import type { Area, InfoOf } from './answer'
 import { attitudes } from './basketball/attitudes'
 import { nameOf, ofBasketball, pointsOf, teamWorth } from './basketball/common'

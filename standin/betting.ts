@@ -1,5 +1,5 @@
-import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '@/betcalc/options'
-import { getSportteryWDLZhuShu } from '@/betcalc/sports'
+import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '../src/rules/options'
+import { getSportteryWDLZhuShu } from '../src/rules/sports'
 import type {
   buyHeldTicket,
   getPrizeRange,
@@ -7,9 +7,9 @@ import type {
   getSchedule,
   holdTicket,
   saveProject,
-} from '@/betting/api'
-import type { ScheduleMatch } from '@/betting/match'
-import type { FilterIndex, getFilterResult } from '@/jingcai/api'
+} from '../src/betting/page/api'
+import type { ScheduleMatch } from '../src/betting/page/match'
+import type { FilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { pickedOf, type Picks } from './project/sports'
 import type { World } from './world'

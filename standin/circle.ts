@@ -1,5 +1,5 @@
-import type * as api from '@/circle/api'
-import type { setFollowed } from '@/circle/follow'
+import type * as api from '../src/posts/api'
+import type { setFollowed } from '../src/posts/follow'
 import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './circle/community'
 import { groupsOf } from './circle/groups'

@@ -1,5 +1,5 @@
-import type * as api from '@/circle/detail/api'
-import { getEntityType } from '@/circle/entity'
+import type * as api from '../src/posts/detail/api'
+import { getEntityType } from '../src/posts/entity'
 import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { communityOf } from './circle/community'
 import { relationOf } from './circle/relation'

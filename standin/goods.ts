@@ -9,9 +9,9 @@ import type {
   ProductMatch,
   ProductOffer,
   Purchases,
-} from '@/goods/api'
-import type { Banker, BankerReview, PastDay, SinglePick, Picks } from '@/goods/bankers'
-import type { Upset, Upsets } from '@/goods/upsets'
+} from '../src/products/api'
+import type { Banker, BankerReview, PastDay, SinglePick, Picks } from '../src/products/bankers'
+import type { Upset, Upsets } from '../src/products/upsets'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { matchOf, worth } from './match/common'
 import { ordersOf } from './wallet'

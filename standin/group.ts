@@ -1,4 +1,4 @@
-import type * as api from '@/circle/group/api'
+import type * as api from '../src/groups/api'
 import { needUser, pass, refuse, type Area, type InfoOf, type Request } from './answer'
 import { communityOf } from './circle/community'
 import { groupsOf, type Group } from './circle/groups'

@@ -1,4 +1,4 @@
-import type { getReferenceMatches } from '@/betting/ClosedSales'
+import type { getReferenceMatches } from '../src/betting/page/ClosedSales'
 import type {
   Banners,
   BetBanner,
@@ -12,7 +12,7 @@ import type {
   LuckyNote,
   Section,
 } from '@/home/api'
-import { jackpotText } from '@/betcalc/jackpot'
+import { jackpotText } from '../src/rules/jackpot'
 import { communityOf } from './circle/community'
 import { feedRecord } from './circle/records'
 import { relationOf } from './circle/relation'

@@ -1,4 +1,4 @@
-import type { getExperts, getPredictions } from '@/match/league/api'
+import type { getExperts, getPredictions } from '../src/leagues/api'
 import { pass, type Area, type InfoOf, type Request } from './answer'
 import { relationOf } from './circle/relation'
 import { schedule } from './league/schedule'

@@ -1,4 +1,4 @@
-import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '@/match/api'
+import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '../src/matches/api'
 import { analysis } from './match/analysis'
 import { bookmaker } from './match/bookmaker'
 import { matchOf, worth } from './match/common'

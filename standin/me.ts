@@ -1,5 +1,5 @@
-import type { getPopular } from '@/home/me/api'
-import type { getItems } from '@/circle/mine/api'
+import type { getPopular } from '../src/people/me/api'
+import type { getItems } from '../src/people/api'
 import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './circle/community'
 import { feedRecord } from './circle/records'

@@ -1,5 +1,5 @@
-import type * as api from '@/circle/mine/api'
-import type { MessageKind } from '@/circle/mine/api'
+import type * as api from '../src/people/api'
+import type { MessageKind } from '../src/people/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Item } from './circle/community'
 import { feedRecord } from './circle/records'

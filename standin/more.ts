@@ -5,8 +5,8 @@ import type {
   GuessedMatch,
   HotTicket,
   Note,
-} from '@/jingcai/more/api'
-import type { getSchedule } from '@/betting/api'
+} from '../src/betting/basketball/api'
+import type { getSchedule } from '../src/betting/page/api'
 import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
 import { NOTES } from './circle/texts'

@@ -8,7 +8,7 @@ import type {
   Period,
 } from '@/numbers/api'
 import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from '@/numbers/confirm/api'
-import { getNameByType } from '@/betcalc/lotteries'
+import { getNameByType } from '../src/lotteries/lotteries'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
 import { plansOf } from './project'
 import { HISTORY, missingIn, trendOf, zonesOf } from './trend/charts'

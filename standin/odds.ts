@@ -1,4 +1,4 @@
-import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '@/match/odds/api'
+import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '../src/matches/odds/api'
 import { pass, type Area, type InfoOf, type Request } from './answer'
 import { matchOf } from './match/common'
 import { productAnswers } from './odds/products'

@@ -1,4 +1,4 @@
-import type { getDraw, getDraws } from '@/prize/api'
+import type { getDraw, getDraws } from '../src/results/api'
 import { pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { isMixed, matchesDetail, matchRow, pastDays, poolRows, poolsDetail } from './prize/matches'
 import { isNumberLottery, numberDetail, rowsOf, winnings } from './prize/numbers'

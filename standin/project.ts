@@ -6,8 +6,8 @@ import type {
   getProjectStatus,
   OptimisedLine,
   Plan,
-} from '@/project/api'
-import type { MatchEntry, TicketRecord } from '@/project/record'
+} from '../src/tickets/api'
+import type { MatchEntry, TicketRecord } from '../src/tickets/record'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { savedLines } from './plans'
 import { recordOf } from './project/record'

@@ -5,8 +5,8 @@ import type {
   getLeagues,
   getLive,
   getTicketCount,
-} from '@/score/api'
-import type { LotteryType } from '@/score/match'
+} from '../src/scores/api'
+import type { LotteryType } from '../src/scores/match'
 import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
 import { broadcastOf } from './score/broadcast'
 import { numberOf, seconds } from './score/common'

@@ -15,8 +15,8 @@ import type {
   searchStores,
   Service,
   StoreComment,
-} from '@/store/api'
-import { ledgerTypes } from '@/store/ledger'
+} from '../src/stores/api'
+import { ledgerTypes } from '../src/stores/ledger'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { submissionsOf } from './project/submissions'
 import type { Store } from './world/stores'

@@ -1,4 +1,4 @@
-import type { EntityData, Kind } from '@/circle/entity'
+import type { EntityData, Kind } from '../src/posts/entity'
 import type {
   Author,
   getArticles,
@@ -10,7 +10,7 @@ import type {
   NoteTip,
   PoolsTip,
   TicketTip,
-} from '@/home/tips/api'
+} from '../src/tips/api'
 import { perWorld, type Area, type InfoOf, type Request } from './answer'
 import { communityOf, type Shared } from './circle/community'
 import { NOTES } from './circle/texts'

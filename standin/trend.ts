@@ -1,4 +1,4 @@
-import type { getRanking, getTrend } from '@/trend/api'
+import type { getRanking, getTrend } from '../src/trends/api'
 import { type Area, type InfoOf, type Request } from './answer'
 import { trendOf } from './trend/charts'
 import { killers, kills } from './trend/kills'

@@ -1,4 +1,4 @@
-import { luhmCheck } from '@/betcalc/credentials'
+import { luhmCheck } from '@/rules/credentials'
 import { Loader } from '@/shell/Loader'
 import { getBanks, type Bank, type Card } from './api'
 import { FormPage, type Check } from './FormPage'

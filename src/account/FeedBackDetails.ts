@@ -1,4 +1,4 @@
-import { viewPictures } from '@/circle/links'
+import { viewPictures } from '@/posts/links'
 import { Loader } from '@/shell/Loader'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'

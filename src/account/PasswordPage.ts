@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { checkUserPassword } from '@/betcalc/credentials'
+import { checkUserPassword } from '@/rules/credentials'
 import { open } from '@/shell/open'
 import { publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'

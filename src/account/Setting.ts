@@ -80,12 +80,12 @@ export class Setting extends Page {
       {
         text: '彩店余额',
         isShown: displayMoney === 'Y' && !globalIsFastTheme,
-        open: () => open(import('@/store/LotteryStoreBillTotal'), page => page.getData()),
+        open: () => open(import('@/stores/LotteryStoreBillTotal'), page => page.getData()),
       },
       {
         text: '我的彩店',
         isShown: displayStore === 'Y' && !globalIsFastTheme,
-        open: () => open(import('@/store/MyLotteryStoreList'), page => page.getMyLotteryStoreListData()),
+        open: () => open(import('@/stores/MyLotteryStoreList'), page => page.getMyLotteryStoreListData()),
       },
       {
         text: '评价APP',

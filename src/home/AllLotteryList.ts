@@ -2,7 +2,7 @@ import { Loader } from '@/shell/Loader'
 import { Page, publishPage } from '@/shell/Page'
 import { clickEvent, ggLog } from '@/shell/records'
 import { getLotteries, type Lottery } from './api'
-import { playEntry } from './entries'
+import { playEntry } from '@/lotteries/entries'
 import AllLotteryListView from './AllLotteryList.vue'
 
 /** What taps are counted as: on a lottery's name, and on a play where that differs. */

@@ -1,4 +1,4 @@
-import type { FeedItem } from '@/circle/entity'
+import type { FeedItem } from '@/posts/entity'
 import { bare, callMethod, callPath, channel, source, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 

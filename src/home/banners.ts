@@ -1,5 +1,5 @@
-import { lotteries } from '@/betcalc/lotteries'
-import { drawnBalls, type DrawnBall } from '@/betcalc/results'
+import { lotteries } from '@/lotteries/lotteries'
+import { drawnBalls, type DrawnBall } from '@/rules/results'
 import { config } from '@/shell/config'
 import type { BannerList, BannerRecord, BetBanner } from './api'
 import { bannerLink, toDrawHistory, toEntity, toFollowedScores, toMyBets, toScores } from './links'

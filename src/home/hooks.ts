@@ -37,8 +37,8 @@ function toJoin() {
 const hooks = new Map<string, () => unknown>([
   ['jsGoRuvoGonglue', toGuide],
   ['jsGoLotteryStoreScan', scan],
-  ['jsGoLotteryStoreSearch', () => open(import('@/store/LotteryStoreSearch'), page => page.setData())],
-  ['jsGoLotteryStoreListTop', () => open(import('@/store/LotteryStoreList'), page => page.setData())],
+  ['jsGoLotteryStoreSearch', () => open(import('@/stores/LotteryStoreSearch'), page => page.setData())],
+  ['jsGoLotteryStoreListTop', () => open(import('@/stores/LotteryStoreList'), page => page.setData())],
   ['jsGoLotteryStoreJoin', toJoin],
   ['jsGoLiveCenter', () => goToTab('app_livescore')],
   ['jsGoWoTab', () => goToTab('app_myaccount')],

@@ -1,6 +1,6 @@
-import { toRecords, toScores } from '@/betting/leads'
-import { openMatch } from '@/betting/openMatch'
-import { getEntityType } from '@/circle/entity'
+import { toRecords, toScores } from '@/betting/page/leads'
+import { openMatch } from '@/betting/page/openMatch'
+import { getEntityType } from '@/posts/entity'
 import {
   openBoard,
   openCircle,
@@ -9,9 +9,9 @@ import {
   openPost,
   openTalk,
   openUser,
-} from '@/circle/links'
-import { openTools } from '@/goods/links'
-import { isProductLink, productNames } from '@/goods/names'
+} from '@/posts/links'
+import { openTools } from '@/products/links'
+import { isProductLink, productNames } from '@/products/names'
 import { openAd } from '@/shell/ads'
 import { config } from '@/shell/config'
 import { gotoHome } from '@/shell/Main'
@@ -20,7 +20,7 @@ import { clickEvent } from '@/shell/records'
 import { requireLogin } from '@/shell/session'
 import { gotoWebView } from '@/shell/webview'
 import type { BannerRecord } from './api'
-import { lotteryEntry } from './entries'
+import { lotteryEntry } from '@/lotteries/entries'
 
 /** Counts a tap on the home page. */
 export const count = (label = '') => clickEvent('quelracaipiaoshouye', label)
@@ -40,15 +40,15 @@ export function toLottery(name: string) {
 
 export function toResults() {
   count('点击彩票开奖')
-  void open(import('@/prize/PrizeList'), page => page.getInitData())
+  void open(import('@/results/PrizeList'), page => page.getInitData())
 }
 export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
-  open(import('@/prize/PrizeHistory'), page => page.getData(lottery))
+  open(import('@/results/PrizeHistory'), page => page.getData(lottery))
 export const toDraw = (lottery: string, issue: string) =>
-  open(import('@/prize/PrizeDetail'), page => page.getData(lottery, issue), gotoHome)
+  open(import('@/results/PrizeDetail'), page => page.getData(lottery, issue), gotoHome)
 export function toMonthBill(month?: string) {
   clickEvent('wodezhanghu', '点击月彩单')
-  void open(import('@/circle/mine/MonthlyBill'), page => page.getDetailsDataFun(month))
+  void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month))
 }
 export const toMyBets = () => toRecords()
 export const toReminders = () =>
@@ -67,7 +67,7 @@ const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
 export function toFollowedScores(lottery = '') {
   const list = FOLLOWED.indexOf(lottery)
   const toAll = () => void toScores(Math.max(list, 0) + 1)
-  const toFollowed = () => open(import('@/score/FollowScore'), page => page.switchByIdx(list), toAll)
+  const toFollowed = () => open(import('@/scores/FollowScore'), page => page.switchByIdx(list), toAll)
   requireLogin(() => (list < 0 ? toAll() : void toFollowed()), toAll)
 }
 
@@ -118,7 +118,7 @@ const named = new Map<string, () => unknown>(
   Object.entries({
     adsWager: openBoard,
     adsPullnum: () => toLottery('SSQ_L'),
-    adsRuguozhong: () => open(import('@/trend/lucky/TotalMyNumIfHit'), page => page.getData()),
+    adsRuguozhong: () => open(import('@/lucky/TotalMyNumIfHit'), page => page.getData()),
     ResultPush: toReminders,
     fendri: () => openAd({ url: 'fendri' }),
     korrin: () => openAd({ url: 'korrin' }),

@@ -1,4 +1,4 @@
-import { IntervalClass2 } from '@/betcalc/ticks'
+import { IntervalClass2 } from '@/shell/ticks'
 import { Loader, quiet } from '@/shell/Loader'
 import { httpLog } from '@/shell/request'
 import { GET_RESULT, GET_TREND, getResult, getTrend, type TrendRow } from './api'

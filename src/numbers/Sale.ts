@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { getRemainTime } from '@/betcalc/dates'
-import { IntervalClass } from '@/betcalc/ticks'
+import { getRemainTime } from '@/rules/dates'
+import { IntervalClass } from '@/shell/ticks'
 import { Loader, quiet } from '@/shell/Loader'
 import { httpLog } from '@/shell/request'
 import {

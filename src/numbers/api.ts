@@ -1,4 +1,4 @@
-import type { LotteryCode } from '@/betcalc/lotteries'
+import type { LotteryCode } from '@/lotteries/lotteries'
 import { callMethod, callPath, user, type Params } from '@/shell/request'
 
 type Figure = number | string

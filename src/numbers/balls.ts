@@ -1,4 +1,4 @@
-import { getSSQZhuShu, getSuperLottoZhuShu, type Parts } from '@/betcalc/numbers'
+import { getSSQZhuShu, getSuperLottoZhuShu, type Parts } from '@/rules/numbers'
 import {
   defineLottery,
   definePlay,

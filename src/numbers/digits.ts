@@ -1,4 +1,4 @@
-import { qian3ZHI, qian5ZHI, qian7ZHI, zuxuanfushi, type GroupType } from '@/betcalc/numbers'
+import { qian3ZHI, qian5ZHI, qian7ZHI, zuxuanfushi, type GroupType } from '@/rules/numbers'
 import { bankersFirst } from './balls'
 import {
   defineLottery,

@@ -1,5 +1,5 @@
-import { getTypeStrByType } from '@/betcalc/lotteries'
-import { SYYjisuan, type SYYPlay } from '@/betcalc/numbers'
+import { getTypeStrByType } from '@/lotteries/lotteries'
+import { SYYjisuan, type SYYPlay } from '@/rules/numbers'
 import { defineLottery, definePlay, nothing, sizeOf, zonesOf, type Chosen, type Play } from './play'
 
 // Guangdong's quick lottery: five of eleven numbers, every ten minutes.

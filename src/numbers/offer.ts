@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { toRecords } from '@/betting/leads'
+import { toRecords } from '@/betting/page/leads'
 import { ggLog } from '@/shell/records'
 import { toForecasts, toHelp, toPastDraws, toPulledNumbers, toRuledOut } from './leads'
 import type { NumberLottery, Play } from './play'

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { lotteries, type LotteryCode } from '@/betcalc/lotteries'
+import { lotteries, type LotteryCode } from '@/lotteries/lotteries'
 
 /** Where numbers are chosen from: a drum of balls, or the place of a digit. */
 export interface Zone {

@@ -5,7 +5,7 @@ import { viewport } from './viewport'
 let openings = 0
 
 /**
- * Opens a screen: `open(import('@/prize/PrizeList'), page => page.getData())`.
+ * Opens a screen: `open(import('@/results/PrizeList'), page => page.getData())`.
  *
  * Its way back leads to where the user is now, unless `back` says otherwise; 'kept' leaves it the one that it
  * has. A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened

@@ -59,7 +59,7 @@ export class DrawConfirm extends FormPage {
     const reply = await track(DRAW, this.sending.load(applyDraw(draw), options))
     if (!reply?.ok) return
     this.password = ''
-    void open(import('@/project/OrderDetails'), page => page.getData(reply.info), leave)
+    void open(import('@/tickets/OrderDetails'), page => page.getData(reply.info), leave)
   }
 
   gotoFindPass() {

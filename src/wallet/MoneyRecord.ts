@@ -18,7 +18,7 @@ const names: Readonly<Record<Account, string>> = { cash: '可用现金', handsel
 
 /** What a line came from, if that can be looked at. */
 function openerOf({ Url, Urloidid = '', Urlprojectid = '' }: MoneyLine) {
-  if (Url === 'oid') return () => open(import('@/project/OrderDetails'), page => page.getData(Urloidid))
+  if (Url === 'oid') return () => open(import('@/tickets/OrderDetails'), page => page.getData(Urloidid))
   if (Url === 'plan') return () => openPlan(Urlprojectid)
   if (Url === 'project') return () => openTicket(Urlprojectid)
   return undefined

@@ -1,4 +1,4 @@
-import { getNameByType } from '@/betcalc/lotteries'
+import { getNameByType } from '@/lotteries/lotteries'
 import { Loader } from '@/shell/Loader'
 import { goToTab } from '@/shell/Main'
 import { tip } from '@/shell/msg'

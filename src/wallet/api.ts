@@ -9,7 +9,7 @@ import {
   type Params,
   type Reply,
 } from '@/shell/request'
-import type { MoneyOrder } from '@/project/api'
+import type { MoneyOrder } from '@/tickets/api'
 
 type Count = number | string
 

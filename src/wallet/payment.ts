@@ -1,4 +1,4 @@
-import { productNames } from '@/goods/names'
+import { productNames } from '@/products/names'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/webview'
 import type { FeeType } from './api'
 

@@ -1,5 +1,11 @@
-import type { Attitude, getAttitudes, getOwnAttitude, getVoters, hasPaidAttitudes } from '@/match/notes/api'
-import type { Article, getArticles } from '@/match/news/api'
+import type {
+  Attitude,
+  getAttitudes,
+  getOwnAttitude,
+  getVoters,
+  hasPaidAttitudes,
+} from '../../src/opinions/api'
+import type { Article, getArticles } from '../../src/matches/news/api'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf } from '../answer'
 import { fresh } from '../match/notes'
 import type { World } from '../world'

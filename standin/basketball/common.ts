@@ -1,4 +1,4 @@
-import type { QuarterPoints } from '@/match/basket/api'
+import type { QuarterPoints } from '../../src/matches/basket/api'
 import { pass, type Request } from '../answer'
 import { basketball } from '../score/basketball'
 import { numberOf } from '../score/common'

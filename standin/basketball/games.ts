@@ -6,8 +6,8 @@ import type {
   getGames,
   getMeetingDigest,
   getTeamDigest,
-} from '@/match/basket/api'
-import type { FutureMatch } from '@/match/api'
+} from '../../src/matches/basket/api'
+import type { FutureMatch } from '../../src/matches/api'
 import type { Area, InfoOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'

@@ -1,4 +1,4 @@
-import type { BasketRow, BasketSide, getLeague, getTables } from '@/match/basket/api'
+import type { BasketRow, BasketSide, getLeague, getTables } from '../../src/matches/basket/api'
 import type { Area, InfoOf } from '../answer'
 import type { BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'

@@ -1,5 +1,5 @@
-import type { BasketballPlayer, getBasketballPlayers } from '@/match/api'
-import type { BasketLineup, getBestLineup, getPointRecord } from '@/match/basket/api'
+import type { BasketballPlayer, getBasketballPlayers } from '../../src/matches/api'
+import type { BasketLineup, getBestLineup, getPointRecord } from '../../src/matches/basket/api'
 import type { Area, InfoOf } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'

@@ -1,4 +1,4 @@
-import type { Bounty, EntityData, Kind } from '@/circle/entity'
+import type { Bounty, EntityData, Kind } from '../../src/posts/entity'
 import { perWorld } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'

@@ -1,5 +1,5 @@
-import type { Comment } from '@/circle/api'
-import type { Entity, FeedItem } from '@/circle/entity'
+import type { Comment } from '../../src/posts/api'
+import type { Entity, FeedItem } from '../../src/posts/entity'
 import type { User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'

@@ -1,4 +1,4 @@
-import type { EntityData, FeedItem, SharedTicket } from '@/circle/entity'
+import type { EntityData, FeedItem, SharedTicket } from '../../src/posts/entity'
 import { perWorld, type Request } from '../answer'
 import type { Item, Shared } from '../circle/community'
 import { feedRecord } from '../circle/records'

@@ -1,4 +1,4 @@
-import { getEntityType, type EntityData, type Kind } from '@/circle/entity'
+import { getEntityType, type EntityData, type Kind } from '../../src/posts/entity'
 import type { Request } from '../answer'
 import { communityOf, type Item, type Remark, type Shared } from '../circle/community'
 import { COMMENTS, NOTES } from '../circle/texts'

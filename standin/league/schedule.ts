@@ -1,4 +1,4 @@
-import type { Fixture, getMonth, getRound, getSeasons, Results, ScheduleInfo } from '@/match/league/api'
+import type { Fixture, getMonth, getRound, getSeasons, Results, ScheduleInfo } from '../../src/leagues/api'
 import { reply, type Area, type InfoOf, type Request } from '../answer'
 import { basketball } from '../score/basketball'
 import { broadcastOf } from '../score/broadcast'

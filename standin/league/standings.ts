@@ -6,7 +6,7 @@ import type {
   getTables,
   PlayerRow,
   TableKind,
-} from '@/match/league/api'
+} from '../../src/leagues/api'
 import type { Area, InfoOf, Request } from '../answer'
 import { finalPoints } from '../basketball/common'
 import { worth } from '../match/common'

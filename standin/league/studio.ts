@@ -5,7 +5,7 @@ import type {
   getBoxScore,
   getCommentary,
   Line,
-} from '@/match/league/studio/api'
+} from '../../src/matches/studio/api'
 import { perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
 import { squad } from '../basketball/players'
 import { basketball, PERIODS } from '../score/basketball'

@@ -7,7 +7,7 @@ import type {
   getHistoryList,
   getPastCard,
   HistoryBlock,
-} from '@/match/api'
+} from '../../src/matches/api'
 import type { Area, InfoOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'

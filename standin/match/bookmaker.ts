@@ -1,4 +1,10 @@
-import type { Counts, getOddsHistory, getSameOddsMatches, OddsChange, SameOdds } from '@/match/bookmaker/api'
+import type {
+  Counts,
+  getOddsHistory,
+  getSameOddsMatches,
+  OddsChange,
+  SameOdds,
+} from '../../src/matches/bookmaker/api'
 import type { Area, InfoOf, Request } from '../answer'
 import type { Match } from '../world/matches'
 import type { Random } from '../world/random'

@@ -6,7 +6,7 @@ import type {
   RankedSide,
   TableKind,
   TableRow,
-} from '@/match/api'
+} from '../../src/matches/api'
 import type { Area, InfoOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'

@@ -6,8 +6,8 @@ import type {
   getStatedAttitude,
   getVoters,
   hasPaidAttitudes,
-} from '@/match/notes/api'
-import type { Article, getArticles } from '@/match/news/api'
+} from '../../src/opinions/api'
+import type { Article, getArticles } from '../../src/matches/news/api'
 import { needUser, pass, perWorld, refuse, reply, type Area, type InfoOf, type Request } from '../answer'
 import { NOTES } from '../circle/texts'
 import type { World } from '../world'

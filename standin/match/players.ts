@@ -7,7 +7,7 @@ import type {
   getTeamFigures,
   Starter,
   Strength,
-} from '@/match/api'
+} from '../../src/matches/api'
 import { reply, type Area, type InfoOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'

@@ -1,4 +1,4 @@
-import type { ByResult, Factor, getExchanges, getFactors, MoneyBlock } from '@/match/api'
+import type { ByResult, Factor, getExchanges, getFactors, MoneyBlock } from '../../src/matches/api'
 import type { Area, InfoOf, Request } from '../answer'
 import type { Random } from '../world/random'
 import { matchOf } from './common'

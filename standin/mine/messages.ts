@@ -1,4 +1,4 @@
-import type { Message, MessageKind } from '@/circle/mine/api'
+import type { Message, MessageKind } from '../../src/people/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../circle/community'
 import type { World } from '../world'

@@ -13,7 +13,7 @@ import type {
   Section,
   WarnedMatch,
   Warning,
-} from '@/match/odds/products/api'
+} from '../../src/products/odds/api'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
 import { matchOf } from '../match/common'
 import { standing, type Match } from '../world/matches'

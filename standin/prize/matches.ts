@@ -1,6 +1,13 @@
-import type { PastDay } from '@/betting/api'
-import type { Draw, MatchesDetail, Outcomes, PlayedMatch, PlayResult, PoolsDetail } from '@/prize/api'
-import { basketballPlays, footballPlays } from '@/betcalc/options'
+import type { PastDay } from '../../src/betting/page/api'
+import type {
+  Draw,
+  MatchesDetail,
+  Outcomes,
+  PlayedMatch,
+  PlayResult,
+  PoolsDetail,
+} from '../../src/results/api'
+import { basketballPlays, footballPlays } from '../../src/rules/options'
 import { refuse } from '../answer'
 import { inFootball } from '../project/plays'
 import { basketballOffer, footballOffer, type Offer } from '../project/sports'

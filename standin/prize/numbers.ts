@@ -1,5 +1,5 @@
-import type { Draw as DrawRow, getPrize, Level, NumberDetail } from '@/prize/api'
-import { computeCombineNum } from '@/betcalc/combinations'
+import type { Draw as DrawRow, getPrize, Level, NumberDetail } from '../../src/results/api'
+import { computeCombineNum } from '../../src/rules/combinations'
 import { refuse, type InfoOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'

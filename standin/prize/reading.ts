@@ -5,9 +5,9 @@ import type {
   getForecasters,
   getForecasts,
   getInfosHome,
-} from '@/prize/api'
-import { drawnBalls } from '@/betcalc/results'
-import { getNameByType, lotteries } from '@/betcalc/lotteries'
+} from '../../src/results/api'
+import { drawnBalls } from '../../src/rules/results'
+import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
 import { refuse, type InfoOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { NumberLottery } from '../world/draws'

@@ -1,4 +1,4 @@
-import type { NumberLine, PrizeLevel, TicketRecord } from '@/project/record'
+import type { NumberLine, PrizeLevel, TicketRecord } from '../../src/tickets/record'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { prizeFor } from '../world/prizes'

@@ -1,4 +1,4 @@
-import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '@/betcalc/options'
+import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '../../src/rules/options'
 import type { BasketballPlay, FootballPlay } from '../world/odds'
 
 /** A play as tickets know it. All lists follow the order of the world's odds. */

@@ -1,4 +1,4 @@
-import { passSizes } from '@/betcalc/passTypes'
+import { passSizes } from '../../src/rules/passTypes'
 
 /** A match of a ticket: the odds of what was chosen and may still come in. */
 export interface Leg {

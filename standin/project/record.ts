@@ -1,5 +1,5 @@
-import { getNameByType } from '@/betcalc/lotteries'
-import type { MatchEntry, TicketRecord } from '@/project/record'
+import { getNameByType } from '../../src/lotteries/lotteries'
+import type { MatchEntry, TicketRecord } from '../../src/tickets/record'
 import { savedLines } from '../plans'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'

@@ -1,5 +1,5 @@
-import { lotteryOf } from '@/betcalc/lotteries'
-import type { MatchEntry, TicketRecord } from '@/project/record'
+import { lotteryOf } from '../../src/lotteries/lotteries'
+import type { MatchEntry, TicketRecord } from '../../src/tickets/record'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import { footballOdds, footballResult } from '../world/odds'

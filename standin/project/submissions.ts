@@ -1,4 +1,4 @@
-import type { ProjectStatusStep, TicketStore } from '@/project/api'
+import type { ProjectStatusStep, TicketStore } from '../../src/tickets/api'
 import type { Flag } from '@/shell/values'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'

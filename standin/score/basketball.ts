@@ -1,4 +1,4 @@
-import type { ScoreMatch } from '@/score/match'
+import type { ScoreMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import { MINUTE } from '../world/time'

@@ -1,5 +1,5 @@
-import type { BasketballEvent, FootballEvent } from '@/score/live'
-import type { ScoreMatch } from '@/score/match'
+import type { BasketballEvent, FootballEvent } from '../../src/scores/live'
+import type { ScoreMatch } from '../../src/scores/match'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'

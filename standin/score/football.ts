@@ -1,4 +1,4 @@
-import type { MatchEvent, ScoreMatch } from '@/score/match'
+import type { MatchEvent, ScoreMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import { standing, type Match, type Standing } from '../world/matches'
 import { Random } from '../world/random'

@@ -1,4 +1,4 @@
-import type { LotteryType, ScoreMatch } from '@/score/match'
+import type { LotteryType, ScoreMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import type { AnyMatch, Matches } from '../world/matches'
 import { MINUTE } from '../world/time'

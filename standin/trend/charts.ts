@@ -1,5 +1,5 @@
-import type { TrendReply } from '@/trend/api'
-import { lotteries } from '@/betcalc/lotteries'
+import type { TrendReply } from '../../src/trends/api'
+import { lotteries } from '../../src/lotteries/lotteries'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 

@@ -1,4 +1,4 @@
-import type { Drums, getKillers, getKills, Killer, KillType } from '@/trend/api'
+import type { Drums, getKillers, getKills, Killer, KillType } from '../../src/trends/api'
 import type { InfoOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'

@@ -1,4 +1,4 @@
-import type { Drums, Recommended } from '@/trend/api'
+import type { Drums, Recommended } from '../../src/trends/api'
 import { perWorld, type Request } from '../answer'
 import { levelsOf, prizeFor } from '../world/prizes'
 import { zonesOf } from './charts'

@@ -1,5 +1,5 @@
-import { computeCombineNum } from '@/betcalc/combinations'
-import { passSizes } from '@/betcalc/passTypes'
+import { computeCombineNum } from '@/rules/combinations'
+import { passSizes } from '@/rules/passTypes'
 import type { Table } from './text'
 
 /** What the pass types such as "3_4" are made of. */

@@ -1,4 +1,4 @@
-import { computeCombineNum } from '@/betcalc/combinations'
+import { computeCombineNum } from '@/rules/combinations'
 import type { HelpText } from './text'
 
 const closing = '每期的截止时间写在选号页上方，一般在第一场比赛开赛之前。截止后不能再买，也不能改。'

@@ -1,4 +1,4 @@
-import type { Relation } from '@/circle/follow'
+import type { Relation } from '@/posts/follow'
 import { callPath, channel, user } from '@/shell/request'
 import type { Numeric } from '@/shell/values'
 

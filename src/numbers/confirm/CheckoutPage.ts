@@ -1,5 +1,5 @@
-import { priceOf } from '@/betcalc/price'
-import { Maker } from '@/betting/makeProject'
+import { priceOf } from '@/rules/price'
+import { Maker } from '@/betting/page/makeProject'
 import { derived } from '@/shell/Controller'
 import { alert, tip } from '@/shell/msg'
 import { open } from '@/shell/open'

@@ -1,6 +1,6 @@
-import { buyHeldTicket, terms, type AnyTicket } from '@/betting/api'
+import { buyHeldTicket, terms, type AnyTicket } from '@/betting/page/api'
 import { callMethod, channel, source, user, type Params } from '@/shell/request'
-import { isDrums } from '@/trend/api'
+import { isDrums } from '@/trends/api'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {

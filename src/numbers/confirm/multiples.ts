@@ -1,4 +1,4 @@
-import { BET_PRICE } from '@/betcalc/price'
+import { BET_PRICE } from '@/rules/price'
 import { inputs, type Wishes } from './wishes'
 
 /** What one multiple of a ticket costs and wins, in yuan. */

@@ -1,4 +1,4 @@
-import { makeProject, toProject, type Desk, type Maker } from '@/betting/makeProject'
+import { makeProject, toProject, type Desk, type Maker } from '@/betting/page/makeProject'
 import { goToTab } from '@/shell/Main'
 import { open } from '@/shell/open'
 import { requireLogin } from '@/shell/session'
@@ -40,7 +40,7 @@ export const savePlan = (order: PlanOrder, page: PlanMaker, refused?: (code: num
     // The user may have left while the plan was on its way.
     if (!plan?.ok || !page.isActive) return
     void open(
-      import('@/project/PlanDetails'),
+      import('@/tickets/PlanDetails'),
       details => details.setData(plan.info.PlanId),
       () => void goToTab(),
     )

@@ -1,4 +1,4 @@
-import { dateOf } from '@/betcalc/lotteries'
+import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/open'
 import { Page, publishPage } from '@/shell/Page'
 import { ggLog } from '@/shell/records'
@@ -49,7 +49,7 @@ export class Orders extends Page {
           money: `${order.OrderAmount}元`,
           status: order.CnOrderState,
           tone: tones[order.OrderState],
-          open: () => open(import('@/project/OrderDetails'), page => page.setData(type, order)),
+          open: () => open(import('@/tickets/OrderDetails'), page => page.setData(type, order)),
         })),
     })
   }

@@ -1,4 +1,4 @@
-import { get0MonthRange, get1MonthRange, get2MonthRange, getWeekRange, type DateRange } from '@/betcalc/dates'
+import { get0MonthRange, get1MonthRange, get2MonthRange, getWeekRange, type DateRange } from '@/rules/dates'
 import type { Params } from '@/shell/request'
 
 /** One entry of a filter, and what the servers are told when it is chosen. */

@@ -1,4 +1,4 @@
-import { dateOf } from '@/betcalc/lotteries'
+import { dateOf } from '@/lotteries/lotteries'
 import type { PlanRecord, PlanTable } from '../api'
 
 /** How a record stands in any list, whatever it is of. */

@@ -1,5 +1,5 @@
-import { getWeekRange, type DateRange } from '@/betcalc/dates'
-import { dateOf } from '@/betcalc/lotteries'
+import { getWeekRange, type DateRange } from '@/rules/dates'
+import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/open'
 import { clickEvent } from '@/shell/records'
 import { getBets, getPlans, getSaved, type BetRecords, type PlanRecords, type SavedRecords } from '../api'
@@ -8,8 +8,8 @@ import { planLines, ticketMoney, type RecordLine } from './line'
 import type { RecordKind } from './Records'
 
 export const openTicket = (id: string) =>
-  open(import('@/project/ProjectDetails'), page => page.getDetailsDataFun(id))
-export const openPlan = (id: string) => open(import('@/project/PlanDetails'), page => page.setData(id))
+  open(import('@/tickets/ProjectDetails'), page => page.getDetailsDataFun(id))
+export const openPlan = (id: string) => open(import('@/tickets/PlanDetails'), page => page.setData(id))
 
 /** Counts the tap that opens something from a list. */
 const counted = (event: string, label: string, go: (id: string) => unknown) => (id: string) => () => {

@@ -1,0 +1,30 @@
+import { bjsinglePlays } from '@/rules/options'
+import { MatchBetPage } from '../page/MatchBetPage'
+import MatchBetPageView from '../page/MatchBetPage.vue'
+import ScoreRow from '../page/ScoreRow.vue'
+import { saveLimits } from '../page/ticket'
+import { publishPage } from '@/shell/Page'
+import { beijingPlay } from './beijing'
+
+/** The final score. */
+const play = beijingPlay({
+  pageId: 'home_scorepage',
+  LotteryType: 'Score',
+  LotteryTypeStr: '单场比分',
+  tab: '单场比分',
+  keys: {
+    event: 'zuqiudanchangbifentouzhu',
+    view: 'bjdcbifen',
+    help: 'scorehelp',
+    helpView: 'bjdcbifenshuoming',
+  },
+
+  plays: [{ ...bjsinglePlays.Score, most: 3 }],
+  row: ScoreRow,
+  rowHeight: 140,
+
+  limits: saveLimits([({ bets }) => bets > 50_000, '您的保存方案注数超过5万注']),
+  quietPrizes: true,
+})
+
+export default publishPage('ScorePageController', new MatchBetPage(play), MatchBetPageView)

@@ -1,0 +1,175 @@
+import type { Component } from 'vue'
+import type { Sport, SportsOption, SportsPlay } from '@/rules/options'
+import type { adSlots } from '@/shell/adSlots'
+import type { Reply } from '@/shell/request'
+import type { NumberRules } from '@/ui/keypad'
+import type { ScheduleInfo } from './api'
+import type { Count } from './count'
+import type { Desk } from './makeProject'
+import type { BetMatch, ScheduleMatch } from './match'
+import type { MatchBetPage } from './MatchBetPage'
+import type { Limit, Ticket } from './ticket'
+
+/** One thing that can be bet on a match. */
+export interface Play extends SportsPlay {
+  /** How many matches a bet can join when one of them is picked in this play. */
+  readonly most: number
+  /** It can't be bet on one match alone, whatever the schedule says. */
+  readonly isNeverSingle?: boolean
+}
+
+/** A match with what the user picked of it. */
+export interface Picked {
+  readonly match: BetMatch
+  /** In the order in which the page lists them. */
+  readonly options: readonly SportsOption[]
+  readonly plays: readonly Play[]
+  readonly isBanker: boolean
+}
+
+/** What a page is called by the statistics, and where its menu leads. */
+export interface BetKeys {
+  /** Taps are counted under this name. */
+  readonly event: string
+  readonly view: string
+  /** A tap on a match's data. */
+  readonly data: string
+  /** A filter is confirmed; not counted without it. */
+  readonly filter?: string
+  /** A look at the pass types and at the picks in the sheet; not counted without them. */
+  readonly panes?: readonly [passes: string, picked: string]
+  /** Rows lead to what others say of the match. */
+  readonly notes?: boolean
+  readonly help: string
+  readonly helpView: string
+  /** The user's tickets that "我的投注" lists. */
+  readonly records: string
+  /** The lottery whose last days the menu shows, and what a tap on one is counted as. */
+  readonly past: string
+  readonly pastEvent: string
+  /** The list of live scores, if there is one. */
+  readonly scores?: number
+}
+
+/** One entry of the menu under the title, which leads from play to play, or from issue to issue. */
+export interface PlayLink {
+  readonly name: string
+  readonly pageId?: string
+  /** It leads to what is shown already; if not given, that follows from the page's id. */
+  readonly isCurrent?: boolean
+  /** Nothing can be bet there yet. */
+  readonly isOff?: boolean
+  readonly open: () => unknown
+}
+
+/** What stands in a tab beside the list of matches. It lives as long as its page. */
+export interface Side {
+  readonly name: string
+  /** What a look at it is counted as. */
+  readonly event: string
+  /** Draws it; gets the `side`, and whether it is `shown` just now. */
+  readonly pane: Component
+  /** Begins anew: the page was opened again, or has loaded its list. */
+  reset(): void
+}
+
+/** What matches can be told apart by, besides their leagues. */
+export interface Facet {
+  readonly title: string
+  readonly of: (match: BetMatch) => string
+  /** The choices with their names, whether there are such matches or not; without them those that are found. */
+  readonly names?: readonly (readonly [value: string, name: string])[]
+  /** Every choice tells how many matches stand behind it, and so does every league. */
+  readonly counts?: boolean
+}
+
+/** Everything in which one match betting page differs from another. */
+export interface BetPlay {
+  readonly pageId: string
+  readonly sport: Sport
+  /** Its matches are of other sports, too, and each tells of which. */
+  readonly hasManySports?: boolean
+  /** Keeps its list and the user's picks until they are out of date; other pages start anew each time. */
+  readonly staysAlive?: boolean
+  /** What the schedule and the advertisement are asked for. */
+  readonly LotteryType: string
+  readonly LotteryTypeStr: string
+  /** The title's first tab. */
+  readonly tab: string
+  /** The tabs beside it. */
+  readonly sides?: (page: MatchBetPage) => readonly Side[]
+  /** The menu under the title, and whether this page's own entry in it starts anew. */
+  readonly links?: readonly PlayLink[]
+  readonly reloadsOnOwnLink?: boolean
+  readonly keys: BetKeys
+
+  readonly plays: readonly Play[]
+  /** All options as the slip and the ticket list them, where that isn't the order of the plays. */
+  readonly order?: readonly SportsOption[]
+  /** Whether the page shows this match of the schedule. */
+  readonly lists: (match: ScheduleMatch) => boolean
+  /** A day is listed only if one of its matches has a number. */
+  readonly needsNumber?: boolean
+  /** Who names the betting day: the clock, or the schedule. Issues have numbers, and go on until the next one. */
+  readonly period?: 'schedule' | 'issue'
+  /** Asks for its schedule in a way of its own. */
+  readonly getSchedule?: (LotteryNo: string) => Promise<Reply<ScheduleInfo>>
+  /** Reads what its schedule tells of a match in a way of its own. */
+  readonly read?: (match: ScheduleMatch, info: ScheduleInfo) => Partial<BetMatch>
+  /** Covers the page with a word while the schedule is on its way. */
+  readonly tellsLoading?: boolean
+  /** Tells once that pulling the list down clears the picks. */
+  readonly hintsClear?: boolean
+  /** Lists the matches in place of the days; gets the page. */
+  readonly list?: Component
+  /** Draws a match; gets the page and the match. */
+  readonly row: Component
+  /** About how high that is. */
+  readonly rowHeight: number
+  /** Stands where the bet bar will be until there are enough picks. */
+  readonly hint?: string
+  /** Stands in the place of the bet bar, where a ticket is finished on another page; gets the page. */
+  readonly bar?: Component
+  /** An advertisement above the first match. */
+  readonly ad?: keyof typeof adSlots
+  /** How many matches of a day are over, with the way to their results. */
+  readonly tellsEnded?: boolean
+  /** The page's own filter; without it a panel lets the user choose leagues. */
+  readonly openFilter?: (page: MatchBetPage) => unknown
+  /** What else can be chosen in that panel. */
+  readonly facet?: Facet
+  /** An option in the slip, where it needs more than its label: "主-1胜". */
+  readonly label?: (match: BetMatch, option: SportsOption) => string
+
+  /** Two matches that can't be on one ticket: a pick of the one drops those of the other. */
+  readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
+  /** How few matches make a ticket; without it one if all its picks can be bet alone, and else two. */
+  readonly fewest?: number
+  /** There can be bankers only among more matches than these. */
+  readonly bankersAbove?: number
+  /** The pass types that the lottery knows. */
+  readonly passes: readonly string[]
+  readonly count: (picked: readonly Picked[], passes: readonly string[], sport: Sport) => Count
+  /** From 10000 yuan on the top prize is told in whole yuan. */
+  readonly roundsPrize?: boolean
+  readonly prizeName?: string
+  /** What the multiple may be with these picks; from 1 to 50000 if not given. */
+  readonly multiple?: (picked: () => readonly Picked[]) => NumberRules
+
+  /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
+  readonly splitsByPlay?: boolean
+  /** What stands in its tickets between a match and its picks, and between two matches, if not ":" and ";". */
+  readonly marks?: readonly [within: string, between: string]
+  /** Says nothing when the prize range is asked for without a pass type. */
+  readonly quietPrizes?: boolean
+  /** The manner of a ticket with singles. */
+  readonly singleManner?: number
+  /** What else its tickets tell, or tell otherwise. */
+  readonly terms?: (picked: readonly Picked[]) => Partial<Ticket>
+  /** Why it refuses a ticket, and what its tickets are sent with, where that isn't as usual. */
+  readonly limits?: readonly Limit[]
+  readonly desk?: Desk<Ticket>
+}
+
+/** Whether the user chooses how the matches are joined; only then he sets bankers beside it. */
+export const hasPasses = ({ passes }: BetPlay) => passes.length > 1

@@ -1,0 +1,76 @@
+import { markRaw } from 'vue'
+import type { BetMatch } from '../page/match'
+import type { Picked } from '../page/play'
+import { saveTicket } from '../page/saveTicket'
+import { Slip } from '../page/Slip'
+import { TicketMaker } from '../page/TicketMaker'
+import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { clickEvent, ggLog } from '@/shell/records'
+import { requireLogin } from '@/shell/session'
+import type { PoolsPlay } from './play'
+
+/** Where the picks of an issue become a ticket. They can still be changed here, and some matches be bankers. */
+export class PoolsConfirm extends TicketMaker {
+  readonly play: PoolsPlay
+  LotteryNo = ''
+  matches: readonly BetMatch[] = []
+  readonly slip: Slip
+  showsKeypad = false
+
+  constructor(play: PoolsPlay) {
+    super()
+    this.play = markRaw(play)
+    this.slip = new Slip(this.play, () => this.matches)
+  }
+
+  get pageId() {
+    return this.play.confirm.pageId
+  }
+
+  override show() {
+    super.show()
+    ggLog(this.play.confirm.view)
+    this.clickEvent('')
+  }
+  override clickEvent(label: string) {
+    clickEvent(this.play.confirm.event, label)
+  }
+
+  setData(picked: readonly Picked[], LotteryNo: string) {
+    this.resetDefault()
+    this.show()
+    this.LotteryNo = LotteryNo
+    this.matches = markRaw(picked.map(({ match }) => match))
+    for (const { match, options } of picked) this.slip.set(match, new Set(options.map(({ code }) => code)))
+  }
+
+  openKeypad() {
+    this.clickEvent('修改倍数')
+    this.showsKeypad = true
+  }
+  /** Closes the keypad if its number can stay; gives whether it is closed. */
+  closeKeypad() {
+    const { refusal } = this.slip.multiple
+    if (refusal) tip(refusal)
+    else this.showsKeypad = false
+    return !refusal
+  }
+
+  private get ticket() {
+    return this.slip.ticket(this.LotteryNo)
+  }
+  save() {
+    if (this.showsKeypad && !this.closeKeypad()) return
+    const { limits, desk } = this.play
+    return saveTicket(this.ticket, this, 'save', limits, desk)
+  }
+
+  /** Publishes the ticket with the reasons for it. */
+  toPushOrders() {
+    requireLogin(
+      () =>
+        void open(import('./PushOrdersPage'), page => page.setData(this.play, this.ticket, this.slip.picked)),
+    )
+  }
+}

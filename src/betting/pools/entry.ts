@@ -1,0 +1,15 @@
+import type { Picked } from '../page/play'
+import type { MatchEntry } from '@/tickets/record'
+
+/** What was picked of a match, as saved tickets tell it. */
+export const entryOf = ({ match, options, isBanker }: Picked): MatchEntry => ({
+  MatchID: match.MatchID,
+  MatchOrder: match.MatchOrder,
+  LeagueName: match.LeagueName,
+  HomeName: match.HomeName,
+  AwayName: match.AwayName,
+  MatchTime: match.BetTime,
+  isAbs: isBanker ? 'Y' : 'N',
+  touzhu: { NWDL: options.map(({ code }) => code) },
+  SP: { NWDL: { Win: match.odds[3] ?? '', Drawn: match.odds[1] ?? '', Lost: match.odds[0] ?? '' } },
+})

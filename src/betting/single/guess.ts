@@ -1,0 +1,62 @@
+import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
+import type { Desk } from '../page/makeProject'
+import { isSingle, type BetMatch, type ScheduleMatch } from '../page/match'
+import type { Picked, Play } from '../page/play'
+import { isSameTicket, upTo50000, type Limit, type Ticket } from '../page/ticket'
+import { NWDL, WDL } from '../football/football'
+import { isOfficial, type GuessedMatch } from '../basketball/api'
+
+/** Every pick is a bet of its own. */
+export const PLAYS: readonly Play[] = [NWDL, WDL].map(play => ({ ...play, most: 1 }))
+
+/** The plays that a match can be bet in. */
+export const playsOf = (match: ScheduleMatch) =>
+  isOfficial(match) ? PLAYS.filter(({ type }) => isSingle(match, type)) : PLAYS.slice(0, 1)
+
+/** What is left of the odds once the second match has been paid for. */
+const PAIRED = 0.87
+
+export function readOdds(match: ScheduleMatch & Pick<GuessedMatch, 'SP'>): Pick<BetMatch, 'odds'> {
+  const share = isOfficial(match) ? 1 : PAIRED
+  const odds = playsOf(match).flatMap(({ type, options }) => {
+    const pays = match.SP?.[type]
+    const values = pays ? [pays.Win, pays.Drawn, pays.Lost] : []
+    return values.map((value, at) => [options[at]?.code, (Number(value) * share).toFixed(2)] as const)
+  })
+  return { odds: Object.fromEntries(odds) }
+}
+
+// ---- the ticket ----
+
+const hasOfficial = (picked: readonly Picked[]) => picked.some(({ match }) => isOfficial(match))
+
+const PAIRS = '1'
+export const terms = (picked: readonly Picked[]): Partial<Ticket> =>
+  hasOfficial(picked) ? { Manner: '201', LotteryTool: '' } : { Manner: '6', LotteryTool: PAIRS }
+
+const LEAST = 5
+const refusal = '最小5倍，最大金额不超过10万'
+
+/** The multiple of a pairing ticket is spread over several bets. */
+export const multiple = (picked: () => readonly Picked[]) => ({
+  start: LEAST,
+  get min() {
+    return hasOfficial(picked()) ? 0 : LEAST
+  },
+  emptied: LEAST,
+  max: upTo50000.max,
+  refusal,
+})
+export const limits: readonly Limit[] = [
+  [ticket => ticket.bets < 1, '请至少选1场'],
+  [({ MultiNum, LotteryTool }) => LotteryTool === PAIRS && MultiNum < LEAST, refusal],
+  [ticket => ticket.money > 100000, '方案金额不能超过10万'],
+]
+
+/** The servers are told with every step how the ticket is made. */
+export const desk: Desk<Ticket> = {
+  isSame: isSameTicket,
+  save: ticket => saveProject(ticket, { LotteryTool: ticket.LotteryTool }),
+  hold: ticket => holdTicket(ticket, { LotteryTool: ticket.LotteryTool, Manner: ticket.Manner }),
+  buy: (WagerID, ticket) => buyHeldTicket(WagerID, ticket, { LotteryTool: ticket.LotteryTool }),
+}

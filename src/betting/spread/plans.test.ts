@@ -1,0 +1,145 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { markRaw } from 'vue'
+import { basketballPlays, bjsinglePlays, footballPlays, type SportsPlay } from '@/rules/options'
+import { plainCount } from '../page/count'
+import type { BetMatch } from '../page/match'
+import type { BetPlay, Play } from '../page/play'
+import { Slip } from '../page/Slip'
+import type { Ticket } from '../page/ticket'
+import { hideMsg, messageBox } from '@/shell/msg'
+import type { Plan } from '../basketball/api'
+import { plainTicket } from './plans'
+import Confirm from './SportteryWDLPrizeConfirm'
+import Detail from './SportteryWDLPrizeDetail'
+
+/** The ticket of a page that sells `plays`, with these options of its matches picked. */
+function handOver(
+  LotteryType: string,
+  plays: readonly SportsPlay[],
+  picks: readonly string[],
+  passes = ['2_1'],
+) {
+  const matches = picks.map((_, at) => ({ MatchOrder: String(at + 1), odds: {} }) as unknown as BetMatch)
+  const play = {
+    LotteryType,
+    plays: plays.map((play): Play => ({ ...play, most: 8 })),
+    passes,
+    marks: ['WL', 'Score', 'TotalGoals'].includes(LotteryType) ? ['|', '/'] : undefined,
+    count: plainCount,
+  } as unknown as BetPlay
+  const slip = new Slip(play, () => matches)
+  picks.forEach((codes, at) => slip.set(matches[at] as BetMatch, new Set(codes.split(','))))
+  return { play, slip }
+}
+
+const football = Object.values(footballPlays)
+const basketball = Object.values(basketballPlays)
+const { WDL, WL, Score, TotalGoals } = bjsinglePlays
+test.each<[string, readonly SportsPlay[], string[], string, string?]>([
+  ['SportterySoccerMix', football, ['00,16,11', '30,27'], '1:11,16,00;2:27,30'],
+  ['SportteryBasketMix', basketball, ['01,43,20', '16'], '1:20,43,01;2:16'],
+  ['SportteryScore', [footballPlays.SportteryScore], ['42,30', '43'], '1:1:0,胜其他;2:0:0'],
+  ['SportteryTotalGoals', [footballPlays.SportteryTotalGoals], ['07,00', '02'], '1:0,7+;2:2'],
+  ['WDL', [WDL], ['3', '0,1'], '1:3;2:1,0', '1|Win/2|Drawn,Lost'],
+  ['WL', [WL], ['0', '3'], '1|Lost/2|Win'],
+  ['Score', [Score], ['42,30', '43'], '1|1:0,胜其他/2|0:0'],
+  ['TotalGoals', [TotalGoals], ['07,00', '02'], '1|TotalGoals0,TotalGoals7/2|TotalGoals2'],
+])('the picks of %s', (type, plays, picks, Matches, prizeMatches = Matches) => {
+  const { play, slip } = handOver(type, plays, picks)
+  expect(plainTicket(play, slip, 'day')).toMatchObject({ LotteryType: type, Matches, prizeMatches })
+})
+
+const line = (val: string, num: number, prize: number) => ({
+  val,
+  passType: '2_1',
+  num,
+  prize,
+  totalPrize: num * prize,
+  line: [],
+})
+const plan: Plan = {
+  PrizeResult: { MinMoney: '12.00', MaxMoney: '20.00' },
+  LineList: [line('2:3;4:1', 3, 4), line('12:3;4:1', 2, 10)],
+  // Only the second line wins in the first of these ways, though "2:3" is a part of "12:3".
+  LineGroup: { a: '12:3;4:1', b: ['2:3', '4:1', '7:0'] },
+}
+
+describe('a plan leans to some lines only', () => {
+  const fetched = vi.fn(
+    async () => new Response(JSON.stringify({ code: 0, info: { Balance: plan, Hot: plan } })),
+  )
+  beforeEach(() => {
+    Confirm.destroy()
+    vi.stubGlobal('fetch', fetched)
+  })
+  test.each([
+    ['with money to spare', ['2_1'], 1, 6, true],
+    ['not without', ['2_1'], 1, 2, false],
+    ['or with a multiple', ['2_1'], 3, 6, true],
+    ['and with all matches on every line', ['1_1'], 3, 12, false],
+    ['in a single way', ['1_1', '2_1'], 3, 18, false],
+  ])('%s', async (_, passes, multiple, money, leans) => {
+    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'], ['1_1', '2_1'])
+    for (const pass of [...slip.passes, ...passes]) slip.togglePass(pass)
+    slip.multiple.set(multiple)
+    await Confirm.setData(play, slip, 'day')
+    Confirm.money.set(money)
+    await Confirm.load()
+    expect([Confirm.chosen, Confirm.planOf('Hot') !== undefined]).toEqual(['Balance', leans])
+  })
+
+  test('its cost is even, and no less than that of the ticket', () => {
+    Confirm.money.least = 10
+    const refusalOf = (money: number) => {
+      Confirm.money.set(money)
+      return Confirm.money.refusal
+    }
+    expect([0, 11, 8, 10].map(refusalOf)).toEqual([
+      '金额不能为0',
+      '金额不能为奇数',
+      '请输入至少大于10元偶数金额',
+      '',
+    ])
+  })
+})
+
+describe('the lines of a plan', () => {
+  beforeEach(() => {
+    Detail.destroy()
+    hideMsg()
+    // The servers count otherwise than the lines do; their word holds until something is changed.
+    Detail.setData(plan, markRaw({ bets: 4, money: 12 } as Ticket))
+  })
+  const state = () => [Detail.rows.map(({ bets }) => bets), Detail.money, ...Detail.range.map(Number)]
+
+  test('stay as the servers sent them until one is changed', () => {
+    expect(state()).toEqual([[3, 2], 12, 12, 20])
+    Detail.step(0, 1)
+    expect(state()).toEqual([[4, 2], 12, 16, 20])
+  })
+
+  test('are multiplied, and a change goes on from there', () => {
+    Detail.multiple.set(3)
+    expect(state()).toEqual([[9, 6], 30, 36, 60])
+    Detail.step(1, -1)
+    expect([...state(), Detail.multiple.value]).toEqual([[9, 5], 28, 36, 50, 1])
+  })
+
+  test('take the bets that come nearest to a prize', () => {
+    Detail.openPrize(1)
+    Detail.wanted.type(9)
+    expect(state()).toEqual([[3, 1], 8, 10, 12])
+    Detail.wanted.type(6)
+    expect(state()).toEqual([[3, 10], 26, 12, 100])
+    Detail.wanted.erase()
+    Detail.wanted.erase()
+    expect(state()).toEqual([[3, 0], 6, 0, 12])
+  })
+
+  test('never hold less than no bet', () => {
+    Detail.openPrize(0)
+    Detail.wanted.erase()
+    Detail.step(0, -1)
+    expect([messageBox.box?.message, Detail.rows[0]?.bets]).toEqual(['不能小于0注', 0])
+  })
+})

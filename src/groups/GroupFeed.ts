@@ -1,0 +1,57 @@
+import type { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { PagedList } from '@/shell/PagedList'
+import type { FeedItem, Id } from '@/posts/entity'
+import { isForAll } from '@/posts/FollowedList'
+import { PostActions, type MenuEntry } from '@/posts/PostActions'
+import { takeOut } from '@/posts/removal'
+import { PAGE_SIZE } from '@/posts/Timeline'
+import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo } from './api'
+import { isLedByUser } from './myGroups'
+
+/** The page that shows the group. */
+interface Host {
+  readonly event: string
+  readonly id: Id
+  readonly group: GroupInfo | undefined
+  readonly acting: Loader
+}
+
+/** What has been posted into a group, and who keeps order there. */
+export class GroupFeed extends PagedList<FeedItem> {
+  readonly actions: PostActions
+
+  constructor(private readonly host: Host) {
+    super({
+      size: PAGE_SIZE,
+      fetch: page => getGroupFeed(host.id, page, PAGE_SIZE),
+      keep: isForAll,
+      refusal: 'none',
+    })
+    this.actions = new PostActions({
+      event: host.event,
+      get groupId() {
+        return host.id
+      },
+      reload: () => this.reload(),
+      menu: (item, isOwn) => this.menuOf(item, isOwn),
+    })
+  }
+
+  /** Users take back what is theirs; the group's owner may take out anything, and its author with it. */
+  private menuOf(item: FeedItem, isOwn: boolean): MenuEntry[] {
+    const { id, group } = this.host
+    const remove = {
+      text: '删除该动态',
+      run: () => takeOut(this, item, deleteFromGroup(id, item.feed_id)),
+    }
+    if (isOwn) return [remove]
+    if (!group || !isLedByUser(group)) return []
+    return [remove, { text: '将此人踢出小组', run: () => this.expel(item) }]
+  }
+  private async expel({ user_id }: FeedItem) {
+    const { id, acting } = this.host
+    const reply = await acting.load(removeMember(id, user_id), { busy: 'mask' })
+    if (reply?.ok) tip('已将此人踢出小组')
+  }
+}

@@ -1,0 +1,42 @@
+import type { Relation } from '@/posts/follow'
+import { PagedList } from '@/shell/PagedList'
+import { clickEvent } from '@/shell/records'
+import { filled } from '@/matches/figures'
+import { getExperts, type Expert, type Experts as Info } from './api'
+import { leagueEvents } from './events'
+import { LeagueTab } from './LeagueTab'
+import type { ShownLeague } from './ShownLeague'
+
+const PAGE_SIZE = 50
+
+/** Who bets best on the league's matches, whatever the season. */
+export class Experts extends LeagueTab {
+  readonly list: PagedList<Expert, Info | readonly never[]>
+  /** What the user has changed since the list was loaded. */
+  readonly relations = new Map<string, Relation>()
+
+  constructor(league: ShownLeague) {
+    super(league)
+    this.list = new PagedList<Expert, Info | readonly never[]>({
+      fetch: page => getExperts(league.id, page, PAGE_SIZE),
+      rows: info => filled(info)?.rank ?? [],
+    })
+  }
+
+  override get loads() {
+    return [this.list.loader]
+  }
+  protected override begin() {
+    super.begin()
+    const event = leagueEvents[this.league.name]?.experts
+    if (event) clickEvent(event, '达人榜')
+  }
+  /** Back from somebody's page, where the user may have followed him. */
+  override comeBack() {
+    if (this.list.loader.hasLoaded) void this.load(true)
+  }
+  async load(isPulled = false) {
+    await this.list.reload(isPulled)
+    if (this.list.state !== 'failed') this.relations.clear()
+  }
+}

@@ -1,0 +1,12 @@
+import { Loader } from '@/shell/Loader'
+import { PageTab } from '@/matches/PageTab'
+import type { ShownLeague } from './ShownLeague'
+
+/** What one tab shows of a league's season. */
+export abstract class LeagueTab extends PageTab {
+  override readonly loader = new Loader({ silence: '数据加载失败' })
+
+  constructor(readonly league: ShownLeague) {
+    super()
+  }
+}

@@ -1,0 +1,24 @@
+import { getMsgNum } from '@/shell/messages'
+import { Articles } from '@/matches/news/Articles'
+import { getPredictions } from './api'
+import type { ShownLeague } from './ShownLeague'
+
+const PAGE_SIZE = 20
+
+/** What writers expect of the league's season. */
+export class Predictions extends Articles {
+  protected readonly event = 'zuqiubisaitaidu'
+
+  constructor(readonly league: ShownLeague) {
+    super(PAGE_SIZE, (page, size) => getPredictions(league.id, league.seasonId, page, size))
+  }
+
+  override expire() {
+    super.expire()
+    this.list.reset()
+  }
+  override load(isPulled = false) {
+    void getMsgNum()
+    return super.load(isPulled)
+  }
+}

@@ -1,0 +1,58 @@
+import type { Sport } from '@/rules/options'
+import { Controller } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import type { PageTab } from '@/matches/PageTab'
+import { getSeasons, type Season } from './api'
+
+/** One tab of the league; some tell of another season than the chosen one. */
+export type SeasonTab = PageTab & { readonly season?: Season }
+
+/** The league on show, with all that was loaded for it. Another league is another one of these. */
+export class ShownLeague extends Controller {
+  readonly loader = new Loader()
+  /** The newest first; none until the servers have told them. */
+  seasons: readonly Season[] = []
+  /** The one that the user has chosen. */
+  season: Season | undefined
+  tabs: readonly SeasonTab[] = []
+  /** The tab in front. */
+  index = 0
+
+  constructor(
+    readonly sport: Sport,
+    readonly name: string,
+    readonly id: string,
+  ) {
+    super()
+  }
+
+  get tab() {
+    return this.tabs[this.index]
+  }
+  /** What the tab in front tells of. */
+  get shownSeason() {
+    return this.tab?.season ?? this.season
+  }
+  get seasonId() {
+    return this.season?.season_id ?? ''
+  }
+
+  async load() {
+    const reply = await this.loader.load(getSeasons(this.sport, this.id))
+    if (!reply?.ok || !Array.isArray(reply.info)) return
+    this.seasons = reply.info
+    this.season = this.seasons[0]
+    this.tab?.enter()
+  }
+
+  select(index: number) {
+    this.index = index
+    if (this.season) this.tab?.enter()
+  }
+
+  choose(season: Season) {
+    this.season = season
+    for (const tab of this.tabs) tab.expire()
+    this.tab?.enter()
+  }
+}

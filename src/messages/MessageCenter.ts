@@ -1,0 +1,67 @@
+import { PagedList } from '@/shell/PagedList'
+import { Page, publishPage } from '@/shell/Page'
+import { news } from '@/shell/messages'
+import { clickEvent, ggLog } from '@/shell/records'
+import { openUser } from '@/posts/links'
+import { getMessages, type Message, type MessageKind, type Messages } from '@/people/api'
+import MessageCenterView from './MessageCenter.vue'
+import { linkOf, operatorOf } from './messageLinks'
+
+const SIZE = 20
+export const kinds: readonly MessageKind[] = ['base', 'sns', 'like']
+
+/** What others have done that concerns the user: answers and invitations, new followers, likes. */
+export class MessageCenter extends Page {
+  readonly pageId = 'mine_messagecenter'
+  override readonly isPersonal = true
+  kind: MessageKind = 'base'
+  readonly unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
+  readonly list = new PagedList<Message, Messages>({
+    size: SIZE,
+    refusal: 'none',
+    fetch: async page => {
+      const asked = this.kind
+      const reply = await getMessages(asked, page, SIZE)
+      if (reply.ok && asked === this.kind)
+        for (const kind of kinds) this.unread[kind] = Number(reply.info.count?.[kind]) || 0
+      return reply
+    },
+    rows: ({ list = [] }) => list,
+  })
+  /** A message was opened: it is read by now, and what it is about may have changed. */
+  private isOld = false
+
+  getData() {
+    this.resetDefault()
+    news.unread = 0
+    this.show()
+    ggLog('xiaoxitixing')
+    this.select('base')
+  }
+  select(kind: MessageKind) {
+    if (kind !== this.kind) this.list.reset()
+    this.kind = kind
+    this.unread[kind] = 0
+    void this.list.reload()
+  }
+
+  /** Back from what a message led to. */
+  comeBack() {
+    if (this.isOld) void this.list.reload(true)
+    this.isOld = false
+  }
+
+  openOperator(message: Message) {
+    const user = operatorOf(message)
+    if (user) void openUser(user.name, user.id)
+  }
+  openMessage(message: Message) {
+    const link = linkOf(message)
+    if (!link) return
+    if (link.event) clickEvent('xiaoxizhongxin', link.event)
+    this.isOld = !link.changesNothing
+    link.open()
+  }
+}
+
+export default publishPage('MessageCenterController', new MessageCenter(), MessageCenterView)

@@ -1,0 +1,64 @@
+import { reactive } from 'vue'
+import { likeEntity } from '@/posts/api'
+import type { Kind } from '@/posts/entity'
+import { likeable, tapLike } from '@/posts/like'
+import { compose, openPost } from '@/posts/links'
+import { clickEvent } from '@/shell/records'
+import { requireMobile } from '@/shell/session'
+import type { ListState } from '@/ui/list'
+import { PageTab } from '@/matches/PageTab'
+
+type Value = number | string | null
+/** A post as the community knows it. */
+interface Subject {
+  id: number | string
+  kind: Kind | ''
+  comments?: Value
+}
+
+/** What users have written on a match or a league, to be read, liked, commented and relayed. */
+export abstract class PostsTab<T extends object> extends PageTab {
+  protected override readonly isPersonal = true
+  abstract readonly list: ListState<T>
+  /** What taps are counted under. */
+  protected abstract readonly event: string
+  /** The fields that tell whether the user likes a post, and how many do. */
+  protected abstract readonly liking: readonly [flag: keyof T & string, counter: keyof T & string]
+  protected abstract subjectOf(post: T): Subject
+  protected abstract reload(isPulled?: boolean): Promise<unknown>
+
+  protected get items(): readonly T[] {
+    return this.list.items
+  }
+  /** The list as it is seen: pulled down, it loads all that belongs to it. */
+  get shown(): ListState<T> {
+    const { items, list } = this
+    return { items, state: list.state, reload: () => this.refresh(), more: () => list.more() }
+  }
+
+  read(post: T, toComments = false) {
+    const { id, kind } = this.subjectOf(post)
+    openPost(id, kind, toComments)
+  }
+  like(record: T) {
+    clickEvent(this.event, '点赞')
+    const post = reactive(record) as Partial<Record<string, Value>>
+    const { id, kind } = this.subjectOf(record)
+    const [flag, counter]: readonly string[] = this.liking
+    tapLike(likeable(post, flag, post, counter, () => likeEntity(kind, id)))
+  }
+  /** Where there are comments already, they are shown first. */
+  comment(post: T) {
+    clickEvent(this.event, '点评论')
+    if (Number(this.subjectOf(post).comments)) requireMobile(() => this.read(post, true))
+    else this.write('comment', post)
+  }
+  relay(post: T) {
+    clickEvent(this.event, '点转发')
+    this.write('relay', post)
+  }
+  private write(mode: 'comment' | 'relay', post: T) {
+    const { id, kind } = this.subjectOf(post)
+    compose({ mode, id, kind, listed: () => void this.reload() })
+  }
+}

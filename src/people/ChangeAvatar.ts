@@ -1,0 +1,42 @@
+import { onWebPage } from '@/shell/config'
+import { Loader } from '@/shell/Loader'
+import { native } from '@/shell/native'
+import { Page, publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { session } from '@/shell/session'
+import { is } from '@/shell/values'
+import { sized, type Id } from '@/posts/entity'
+import { getAvatar } from './api'
+import ChangeAvatarView from './ChangeAvatar.vue'
+
+/** A user's picture in full size; in the app he can change his own. */
+export class ChangeAvatar extends Page {
+  readonly pageId = 'mine_changeavatar'
+  override readonly isPersonal = true
+  readonly loading = new Loader({ refusal: 'none' })
+  userid: Id = ''
+  picture = ''
+
+  get canChange() {
+    return !onWebPage() && session.isLogin && is(this.userid, session.userId)
+  }
+
+  async getData(userid: Id) {
+    Object.assign(this, { userid, picture: '' })
+    this.show()
+    ggLog('gerentouxiang')
+    const reply = await this.loading.load(getAvatar(userid))
+    if (reply?.ok && reply.info.user_img) this.picture = sized(reply.info.user_img, 'hd')
+  }
+
+  /** The shell lets the user choose a picture and sends it to the servers. */
+  change() {
+    native.avatar(session.access_token)
+  }
+  /** Called by the shell when that is done. */
+  handleChangeAvatarCallBack() {
+    if (this.isActive) this.goBack()
+  }
+}
+
+export default publishPage('ChangeAvatarController', new ChangeAvatar(), ChangeAvatarView)

@@ -1,0 +1,70 @@
+import { PagedList } from '@/shell/PagedList'
+import { publishPage } from '@/shell/Page'
+import { ggLog } from '@/shell/records'
+import { onSessionStart, session } from '@/shell/session'
+import { SlotPage } from '@/shell/SlotPage'
+import { is } from '@/shell/values'
+import type { RankedUser } from '@/posts/api'
+import type { Id } from '@/posts/entity'
+import type { Relation } from '@/posts/follow'
+import { getFollows, type FollowKind, type Follows } from './api'
+import FollowListView from './FollowList.vue'
+
+const SIZE = 20
+const texts: Readonly<Record<FollowKind, { own: string; other: string; empty: string }>> = {
+  followers: { own: '关注我的', other: '关注他的', empty: '暂无粉丝' },
+  followed: { own: '我关注的', other: '他关注的', empty: '暂无关注' },
+}
+
+/** Who follows a user, or whom he follows. */
+export class FollowList extends SlotPage {
+  readonly pageId = 'mine_followlist'
+  override readonly isPersonal = true
+  kind: FollowKind = 'followers'
+  userId: Id = ''
+  readonly relations = new Map<string, Relation>()
+  readonly list = new PagedList<RankedUser, Follows>({
+    refusal: 'none',
+    fetch: page => {
+      if (page === 1) this.relations.clear()
+      return getFollows(this.kind, this.userId, page, SIZE)
+    },
+    rows: ({ list = [] }) =>
+      list.map(({ UserName, user_img, ...user }) => ({
+        ...user,
+        user_name: UserName,
+        user_avatar: user_img,
+      })),
+    place: ({ page, count }) => ({ page, pages: Math.ceil(Number(count) / SIZE) }),
+  })
+
+  get title() {
+    return texts[this.kind][is(this.userId, session.userId) ? 'own' : 'other']
+  }
+  get emptyText() {
+    return texts[this.kind].empty
+  }
+
+  getFollowData(kind: FollowKind, userId: Id) {
+    this.resetDefault()
+    Object.assign(this, { kind, userId })
+    this.show()
+    ggLog('shaidedan')
+    void this.list.reload()
+  }
+
+  /** Back from somebody's page, where the user may have followed him. */
+  comeBack() {
+    this.show()
+    void this.list.reload(true)
+  }
+
+  protected override remember() {
+    const { kind, userId } = this
+    return userId ? () => this.getFollowData(kind, userId) : undefined
+  }
+}
+
+const page = new FollowList()
+onSessionStart(() => page.userId && page.list.reload(true))
+export default publishPage('FollowListController', page, FollowListView)

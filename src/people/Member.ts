@@ -1,0 +1,71 @@
+import { Controller } from '@/shell/Controller'
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/Loader'
+import { session } from '@/shell/session'
+import { is } from '@/shell/values'
+import type { Id } from '@/posts/entity'
+import type { Relation } from '@/posts/follow'
+import { getProfile, type Profile } from './api'
+import { Feed } from './Feed'
+import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
+
+/** A user as his page shows him, with all that was loaded for him. Another user is another one of these. */
+export class Member extends Controller {
+  readonly key = Symbol('member')
+  readonly loading = new Loader({ refusal: 'none' })
+  profile: Profile | undefined
+  /** The feed in front. */
+  index = 0
+
+  private readonly everything: Feed
+  private readonly tickets = this.feedOf(tickets)
+  private readonly notes = this.feedOf(notes)
+  private readonly articles = this.feedOf(articles)
+
+  constructor(
+    readonly userName: string,
+    readonly userId: Id,
+  ) {
+    super()
+    this.everything = this.feedOf(everythingOf(this.isSelf))
+  }
+  private feedOf(kind: FeedKind) {
+    return new Feed(
+      kind,
+      () => this.userId,
+      () => this.loadProfile(),
+    )
+  }
+
+  get isSelf() {
+    return session.isLogin && is(this.userId, session.userId)
+  }
+  /** The channel's modes leave some out, and without stores there are no tickets. */
+  get feeds(): readonly Feed[] {
+    const { everything, tickets, notes, articles } = this
+    const ofStores = Global.hasStores ? [everything] : []
+    if (Global.globalIsHide) return [...ofStores, notes, articles]
+    if (Global.globalIsFastTheme) return ofStores
+    return Global.hasStores ? [everything, tickets, notes, articles] : [notes, articles]
+  }
+  get feed() {
+    return this.feeds[this.index] ?? this.notes
+  }
+
+  select(index: number) {
+    this.index = index
+    this.feed.enter()
+  }
+  async loadProfile(busy: 'bar' | 'none' = 'none') {
+    const reply = await this.loading.load(getProfile(this.userId), { busy })
+    if (reply?.ok) this.profile = reply.info
+    return reply
+  }
+  setRelation(relation: Relation) {
+    if (this.profile) this.profile.relation = relation
+  }
+  /** All that shows, after something of it has changed. */
+  refresh() {
+    return this.feed.reload(true)
+  }
+}

@@ -1,0 +1,65 @@
+import { openAvatar, openFollows, openMessages, openResults } from '@/posts/links'
+import type { FollowKind } from '../api'
+import { config } from '@/shell/config'
+import { open } from '@/shell/open'
+import { clickEvent } from '@/shell/records'
+import { appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
+import { session } from '@/shell/session'
+import { showSocialSharePanel } from '@/shell/sheets'
+
+/** Counts a tap on the "me" tab. */
+export const count = (label = '') => clickEvent('wodezhanghu', label)
+
+export function toMessages() {
+  count('点击消息')
+  openMessages()
+}
+export function toSettings() {
+  count('点击设置')
+  void open(import('@/account/Setting'), page => page.getData())
+}
+export function toAvatar() {
+  count('点击头像')
+  void openAvatar(session.userId)
+}
+export const toNickname = () => open(import('@/account/ModifyNickname'))
+export function toFollows(kind: FollowKind) {
+  count(kind === 'followers' ? '点击我的粉丝' : '点击我的关注')
+  void openFollows(kind, session.userId)
+}
+
+/** How the user's tickets and picks came off. */
+export const toOwnResults = () =>
+  openResults({ username: session.userInfo?.UserName ?? '', userid: session.userId })
+export function toScore() {
+  count('点击做单成绩超过n％Tomvi文字链')
+  void toOwnResults()
+}
+
+export function toWallet() {
+  count('点击钱包')
+  void open(import('@/wallet/BalanceManage'), page => page.getData())
+}
+
+export function toFeedback() {
+  count('点击Pimbo')
+  void open(import('@/account/FeedBackList'), page => page.getData())
+}
+
+/** The app's page tells by which way somebody came. */
+const WAYS = { weixin: 'weixin', qq: 'qq', wxcircle: 'weixinPengyouquan' } as const
+
+/** Tells friends of the app. */
+export async function shareApp() {
+  const entries = shareEntries(['weixin', 'qq', 'wxcircle'])
+  const chosen = await showSocialSharePanel(entries, false, '可以通过下述方式把APP分享给朋友')
+  if (!chosen) return
+  const platform = chosen as keyof typeof WAYS
+  shareToSocialFun({
+    platform,
+    title: '【Quelra彩票APP】幸运从此开始',
+    text: 'Quelra彩票APP下载，专业稳定的彩票数据做单服务， 就在Quelra。 ',
+    url: new URL(`${config.AppPage}?t=${WAYS[platform]}`, location.href).href,
+    imgUrl: appIcon(),
+  })
+}

@@ -1,0 +1,74 @@
+import type { TicketRecord } from '@/tickets/record'
+import { Controller } from '@/shell/Controller'
+import { Loader } from '@/shell/Loader'
+import { tip } from '@/shell/msg'
+import { callMethod, source, user } from '@/shell/request'
+import { requireLogin } from '@/shell/session'
+import { TypedNumber } from '@/ui/keypad'
+import type { Id } from './entity'
+
+const MOST_MONEY = 2_000_000
+
+/** What has to be known of a shared ticket to buy it, too. */
+export interface Copied extends Pick<TicketRecord, 'WagerID' | 'lotteryNo' | 'wager_money' | 'PrizeTest'> {
+  wager_id?: Id
+  wager_owner_id?: Id
+}
+
+export const prizeOfOne = ({ PrizeTest }: Pick<Copied, 'PrizeTest'> = {}) =>
+  PrizeTest && 'MaxBouns' in PrizeTest ? Number(PrizeTest.MaxBouns) || 0 : 0
+
+const buyShared = ({ wager_id, wager_owner_id, WagerID, lotteryNo }: Copied, Multiple: number) =>
+  callMethod<{ projectId: string }>(
+    'mc.trade.buy.buyLottery',
+    {
+      wager_owner_id,
+      DBWagerID: wager_id,
+      WagerID,
+      LotteryNo: lotteryNo,
+      Multiple,
+      Open: 'no',
+      Share: 0,
+      Assure: 0,
+      Manner: 51,
+      ...source(),
+      ...user(),
+    },
+    { post: true },
+  )
+
+/** A shared ticket that the user makes his own, as many times over as he likes. */
+export class TicketCopy extends Controller {
+  ticket: Copied | undefined
+  readonly multiple = new TypedNumber({ max: 100_000, refusal: '投注倍数必须为1-10万的整数' })
+  readonly buying = new Loader({ busy: 'mask' })
+
+  get money() {
+    return this.multiple.value * (Number(this.ticket?.wager_money) || 0)
+  }
+  /** The most that it can win, and what it can for each multiple. */
+  get prize() {
+    return this.multiple.value * this.prizeOfOne
+  }
+  get prizeOfOne() {
+    return prizeOfOne(this.ticket)
+  }
+
+  /** Makes it a ticket of the user, a new one each time; `then` gets its id. A guest logs in first. */
+  buy(then: (projectId: string) => void) {
+    const refusal = this.multiple.refusal || (this.money > MOST_MONEY ? '方案金额不能超过200万' : '')
+    if (refusal) tip(refusal)
+    else requireLogin(() => void this.send(then))
+  }
+  private async send(then: (projectId: string) => void) {
+    if (!this.ticket || this.buying.isLoading) return
+    const reply = await this.buying.load(buyShared(this.ticket, this.multiple.value))
+    if (reply?.ok) then(reply.info.projectId)
+  }
+
+  reset() {
+    this.ticket = undefined
+    this.multiple.reset()
+    this.buying.reset()
+  }
+}

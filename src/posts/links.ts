@@ -1,0 +1,97 @@
+import { gotoHome, openTab } from '@/shell/Main'
+import { open } from '@/shell/open'
+import type { Action } from '@/shell/Page'
+import { requireLogin, requireMobile } from '@/shell/session'
+import { openLink } from '@/shell/webview'
+import { screenOf } from './detail/screenOf'
+import { sized, type Id, type Kind } from './entity'
+import type { FollowKind, TicketKey } from '@/people/api'
+
+/** The place of this timeline in the circle tab. */
+const BOUNTIES = 3
+
+/** A user's page; without an id he is found by his name. */
+export const openUser = (username: string, userid: Id = '', back?: Action) =>
+  open(import('@/people/HomePage'), page => page.showHomePage({ username, userid }), back)
+/** Who follows a user, or whom he follows. */
+export const openFollows = (kind: FollowKind, userId: Id, back?: Action) =>
+  open(import('@/people/FollowList'), page => page.getFollowData(kind, userId), back)
+/** How a user's tickets came off. */
+export const openResults = (user: { username: string; userid: Id }, back?: Action) =>
+  open(import('@/people/MonthlyResult'), page => page.getDetailsDataFun(user), back)
+export const openAvatar = (userId: Id, back?: Action) =>
+  open(import('@/people/ChangeAvatar'), page => page.getData(userId), back)
+
+/** What others have done that concerns the user. */
+export const openMessages = () =>
+  requireLogin(() => void open(import('@/messages/MessageCenter'), page => page.getData()))
+
+/** The board of shared tickets; it lies right above the home tab, from wherever it is opened. */
+export const openBoard = () =>
+  open(
+    import('@/board/WagerList'),
+    page => page.getData(),
+    () => void gotoHome(),
+  )
+export const openSharedTicket = ({ wager_id, wager_owner_id }: TicketKey, back?: Action) =>
+  open(import('@/board/WagerDetails'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
+
+export const openGroup = (id: Id) =>
+  open(import('@/groups/ShareGroupDetail'), page => page.getShareGroupDetailData(id))
+
+/** The page of a post, an article, a ticket or a match note, which may open at its comments. */
+export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
+  open(screenOf(kind, id), page => page.initPage(id, toComments, kind))
+
+/** How a forecaster's forecasts for a lottery came off. */
+export const openForecaster = (lottery: string, userId: Id) =>
+  open(import('./detail/UserResultDetail'), page => page.initPage(lottery, userId))
+
+export const openTalk = (id: Id, toAnswers = false) =>
+  open(import('./ShareTalkDetail'), page => page.initPage(id, toAnswers))
+export const openAnswer = (id: Id, toComments = false, back?: Action) =>
+  open(import('./ShareJoinTalkDetail'), page => page.initPage(id, toComments), back)
+
+/** Pictures over the whole screen, beginning with one of them. */
+export const viewPictures = (addresses: readonly string[], at = 0) =>
+  open(import('./detail/PicViews'), page => page.setData(addresses, at))
+/** The same for the pictures of a post, which come in sizes. */
+export const openPictures = (pictures: readonly string[], at = 0) =>
+  viewPictures(
+    pictures.map(picture => sized(picture, 'hd')),
+    at,
+  )
+
+/** The circle tab on the boards of users or on the questions with a bounty. */
+export const openCircle = (place: 'users' | 'bounties') =>
+  openTab('app_livecircle', import('./LiveCircle'), tab =>
+    place === 'users' ? tab.showUsers() : tab.select(BOUNTIES),
+  )
+
+export const playVideo = (address: string) => openLink(address)
+
+/** What a complaint is about. */
+export interface ReportTarget {
+  entity_type: string
+  entity_id: Id
+  entity_user: string
+}
+export const report = (target: ReportTarget) =>
+  requireMobile(() => void open(import('@/account/CreateFeedBack'), page => page.setData(3, target)))
+
+export interface Composing {
+  mode: 'comment' | 'relay' | 'reply' | 'share'
+  id: Id
+  kind: string
+  /** The comment that is answered. */
+  answered?: { userName: string; text: string }
+  /** The group that it is started in; it can't be relayed to. */
+  groupId?: Id
+  /** Runs when it has been sent, with the answer's `info` and the text. */
+  sent?: (info: unknown, text: string) => void
+  /** Runs a moment later, when it is in the servers' lists, too. */
+  listed?: () => void
+}
+/** Writes a comment, a relay, an answer to a comment or a share. */
+export const compose = (composing: Composing, gate = requireMobile) =>
+  gate(() => void open(import('./AddShareDynamic'), page => page.setData(composing)))

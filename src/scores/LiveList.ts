@@ -1,0 +1,154 @@
+import { markRaw } from 'vue'
+import { toResults } from '@/betting/page/leads'
+import { lotteryEntry } from '@/lotteries/entries'
+import { openGDTAdv } from '@/shell/ads'
+import { getAds, type Ad } from '@/shell/api'
+import { config } from '@/shell/config'
+import { Global } from '@/shell/Global'
+import { busy, type LoadOptions } from '@/shell/Loader'
+import { MainController } from '@/shell/Main'
+import { open } from '@/shell/open'
+import { clickEvent } from '@/shell/records'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session'
+import { getLive, getTicketCount, type LiveInfo } from './api'
+import { lotteries, type ScoreLottery } from './lotteries'
+import { MatchList } from './MatchList'
+import type { ScoreMatch } from './match'
+
+/** Counts a tap on the live scores. */
+export const count = (label = '') => clickEvent('bifenzhibo', label)
+
+/** The matches of a lottery that are on today, with what leads on from them. */
+export class LiveList extends MatchList {
+  /** What the servers say beside the matches. */
+  info: Omit<LiveInfo, 'matchs'> | undefined
+  /** Stands over the list until it is closed; each load brings it back. */
+  banner: Ad | undefined
+  /** The user's own tickets that are being played. */
+  ticketCount = 0
+
+  showsMenu = false
+  showsFilter = false
+  /** What is ticked in the filter; it counts once it is confirmed. */
+  ticked: readonly string[] = []
+
+  constructor(
+    lottery: ScoreLottery,
+    private readonly isInFront: () => boolean,
+  ) {
+    super(lottery)
+    onSessionStart(() => void (this.matches && this.countTickets()))
+    onSessionEnd(() => (this.ticketCount = 0))
+  }
+
+  async load(isPulled = false) {
+    void openGDTAdv(this.lottery.interstitial, () => this.isInFront())
+    if (Global.hasStores) void this.loadBanner()
+    if (!(await this.refresh(busy(isPulled)))) return
+    this.leagues = []
+    this.ticked = []
+    this.begin()
+    void this.follows.restore()
+    void this.countTickets()
+  }
+
+  protected async refresh(options: LoadOptions) {
+    const { scores, type } = this.lottery
+    const reply = await this.loader.load(getLive(scores, type), options)
+    if (!reply?.ok) return false
+    const { matchs, ...info } = reply.info
+    this.info = markRaw(info)
+    this.take(matchs ?? [], info.timestamp)
+    return true
+  }
+
+  /** A tap on the tab that is open: to the current matches or, being there, for news. */
+  again() {
+    if (this.leagues.length === 0 && this.toCurrent()) return
+    MainController.hop('app_livescore')
+    void this.load()
+  }
+
+  private async loadBanner() {
+    const reply = await getAds({ position: 'livescore', lottery_type: this.lottery.type })
+    if (reply.ok) this.banner = [reply.info].flat()[0]
+  }
+  private async countTickets() {
+    if (!session.isLogin) return
+    const { userId } = session
+    const reply = await getTicketCount(this.lottery.tickets)
+    if (reply.code === undefined || userId !== session.userId) return
+    this.ticketCount = reply.ok ? Number(reply.info) || 0 : 0
+  }
+
+  // ---- the filter ----
+
+  /** Every league of the list and how many matches it has. */
+  get leagueCounts() {
+    const counts = new Map<string, number>()
+    for (const { LeagueName } of this.matches ?? []) counts.set(LeagueName, (counts.get(LeagueName) ?? 0) + 1)
+    return counts
+  }
+  /** Leaves only the ticked leagues in sight; without any, all of them. */
+  narrow() {
+    this.showsFilter = false
+    this.leagues = this.ticked
+    this.begin()
+  }
+
+  // ---- what can be done with a match ----
+
+  isFollowed({ MatchID }: ScoreMatch) {
+    return this.follows.ids.has(String(MatchID))
+  }
+  async star(match: ScoreMatch) {
+    const isFollowed = this.isFollowed(match)
+    count(`点击${isFollowed ? '取消' : ''}关注${this.lottery.name}比赛`)
+    await this.follows.follow(String(match.MatchID), !isFollowed)
+  }
+  /** Whoever follows the match learns of it wherever he is in the app. */
+  protected override cheer(match: ScoreMatch) {
+    if (this.isFollowed(match)) MainController.hop('app_livescore')
+  }
+
+  override openMatch(match: ScoreMatch) {
+    count(`点击${this.lottery.name}比赛比分球队名`)
+    super.openMatch(match)
+  }
+  override readStory() {
+    count('查看进球事件')
+  }
+  protected animation(id: string) {
+    count(`点击${this.lottery.name}动画直播`)
+    return `${config.MobileSite}/match/donghua.php?MatchID=${id}&source=app`
+  }
+
+  // ---- where else the list leads ----
+
+  openLeague({ LeagueID = '', LeagueName }: ScoreMatch) {
+    count(`点击${this.lottery.name}联赛名`)
+    void open(import('@/leagues/SoccerMatchDB'), page => page.setData(LeagueName, LeagueID))
+  }
+  openResults() {
+    count(`查看${this.lottery.name}开奖`)
+    void toResults(this.lottery.results, this.info?.lotteryResultNo ?? '')
+  }
+  openFilter() {
+    this.leave('比赛筛选')
+    this.showsFilter = true
+  }
+  openFollowed() {
+    this.leave('关注比赛')
+    void open(import('./FollowScore'), page => page.switchByIdx(lotteries.indexOf(this.lottery)))
+  }
+  openBetting() {
+    const { text, counted = text, lottery } = this.lottery.betting
+    this.leave(counted)
+    lotteryEntry(lottery)?.open()
+  }
+  /** Closes the menu behind one of its entries. */
+  private leave(entry: string) {
+    this.showsMenu = false
+    count(`点击${this.lottery.name}${entry}`)
+  }
+}

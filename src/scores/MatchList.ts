@@ -1,0 +1,140 @@
+import { markRaw } from 'vue'
+import { openMatch } from '@/betting/page/openMatch'
+import { Controller, derived } from '@/shell/Controller'
+import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
+import { open } from '@/shell/open'
+import { gotoWebView } from '@/shell/webview'
+import { setServerTime } from './clock'
+import { follows } from './follows'
+import { feeds } from './live'
+import type { ScoreLottery } from './lotteries'
+import { happen, isOver, watched, type ScoreMatch } from './match'
+
+/** Matches under one heading. */
+export interface MatchGroup {
+  key: string
+  heading: readonly [left: string, right?: string]
+  /** All of them, and those that a filter leaves in sight. */
+  all: readonly ScoreMatch[]
+  rows: readonly ScoreMatch[]
+}
+
+/** Matches of one lottery that keep up with what happens on the pitch. */
+export abstract class MatchList extends Controller {
+  readonly lottery: ScoreLottery
+  readonly loader = new Loader({ refusal: 'tip' })
+  /** None until they have been loaded. */
+  matches: readonly ScoreMatch[] | undefined
+  /** The only leagues in sight; none of them stands for all. */
+  leagues: readonly string[] = []
+  /** Grows whenever the list is to be read from its current matches on. */
+  turn = 0
+  /** Scrolls there; false when the list stands there already. */
+  toCurrent: () => boolean = () => false
+  /** Where the list's advertisement stands: after the last match that was over then, or over all. */
+  adPlace: ScoreMatch['MatchID'] | 'top' | undefined
+
+  constructor(lottery: ScoreLottery) {
+    super()
+    this.lottery = markRaw(lottery)
+    feeds[lottery.sport].follow(
+      event => {
+        const match = happen(event, this.matches ?? [])
+        if (match && event.raw === 'updateGoals') this.cheer(match)
+      },
+      () => void this.catchUp(),
+    )
+  }
+
+  /** The list comes into sight. */
+  enter() {
+    if (!this.matches && !this.loader.isLoading) void this.load()
+  }
+
+  abstract load(isPulled?: boolean): Promise<void>
+  /** Brings the matches up to date where they stand; false when nothing came. */
+  protected abstract refresh(options: LoadOptions): Promise<boolean>
+  /** Some of what has happened was never told. */
+  private async catchUp() {
+    if (this.matches && !this.loader.isLoading) await this.refresh(quiet)
+  }
+  /** A goal has fallen in `match`. */
+  protected cheer(_match: ScoreMatch) {}
+
+  get follows() {
+    return follows[this.lottery.type]
+  }
+
+  protected take(matches: readonly ScoreMatch[], timestamp: number | string) {
+    setServerTime(timestamp)
+    this.matches = markRaw(watched(matches))
+  }
+
+  // ---- what is in sight ----
+
+  get groups() {
+    return this.narrowed.value
+  }
+  private readonly narrowed = derived(() => {
+    const groups = groupsOf(this.matches ?? [], this.lottery)
+    const { leagues } = this
+    if (leagues.length === 0) return groups
+    return groups
+      .map(group => ({ ...group, rows: group.rows.filter(match => leagues.includes(match.LeagueName)) }))
+      .filter(({ rows }) => rows.length > 0)
+  })
+
+  /** Which of the rows in sight is the first that isn't over; -1 when all are. */
+  get current() {
+    return this.rows.findIndex(match => !isOver(match))
+  }
+  private get rows() {
+    return this.groups.flatMap(group => group.rows)
+  }
+
+  /** Lets the user read the list from its current matches on. */
+  protected begin() {
+    const { current } = this
+    const hasAd = current >= 0 && this.leagues.length === 0
+    this.adPlace = hasAd ? (this.rows[current - 1]?.MatchID ?? 'top') : undefined
+    this.turn++
+  }
+
+  // ---- what can be done with a match ----
+
+  abstract star(match: ScoreMatch): Promise<void>
+  abstract isFollowed(match: ScoreMatch): boolean
+
+  openMatch({ MatchID }: ScoreMatch) {
+    openMatch(this.lottery.sport, 'live', MatchID)
+  }
+
+  /** The user unfolds the goals of a match. */
+  readStory() {}
+
+  /** Whether there is more to watch than the score. */
+  canWatch(match: ScoreMatch) {
+    return this.lottery.sport === 'football' || match.IsText === 'Y'
+  }
+  watch(match: ScoreMatch) {
+    if (this.lottery.sport === 'basketball')
+      void open(import('@/matches/studio/BasketStudio'), page => page.getDataFun(match.MatchID))
+    else gotoWebView(this.animation(encodeURIComponent(match.MatchID)), '1')
+  }
+  /** The address of a football match's animation. */
+  protected abstract animation(id: string): string
+}
+
+function groupsOf(matches: readonly ScoreMatch[], { heading }: ScoreLottery): readonly MatchGroup[] {
+  const groups: (MatchGroup & { all: ScoreMatch[] })[] = []
+  for (const match of matches) {
+    const own = heading(match)
+    const last = groups.at(-1)
+    if (last?.heading.join() === own.join()) last.all.push(match)
+    else {
+      const all = [match]
+      groups.push({ key: String(match.MatchID), heading: own, all, rows: all })
+    }
+  }
+  return groups
+}

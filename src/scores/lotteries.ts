@@ -1,0 +1,115 @@
+import type { Sport } from '@/rules/options'
+import type { adSlots } from '@/shell/adSlots'
+import { dayOf, type LotteryType, type ScoreMatch } from './match'
+
+/** All in which the lists of matches of one lottery differ from those of another. */
+export interface ScoreLottery {
+  type: LotteryType
+  sport: Sport
+  /** What its tab reads, and what it does where the app shows little. */
+  tab: string
+  plainTab?: string
+  /** What its matches are called in links and in what is counted. */
+  name: string
+
+  /** How the servers name it where they count scores and tickets. */
+  scores: 'jc' | 'zc' | 'dc'
+  tickets: 'JC' | 'LC' | 'ZC' | 'DC'
+  /** Matches that follow each other and have the same heading stand under it together. */
+  heading: (match: ScoreMatch) => readonly [left: string, right?: string]
+  /** The heading leads to the league. */
+  linksLeague?: boolean
+  title: (match: ScoreMatch) => string
+  nameLength: number
+
+  /** The lottery whose results are shown. */
+  results: string
+  betting: { text: string; lottery: string; counted?: string }
+  interstitial: number
+  /** The advertisement between the matches that are over and the others. */
+  ad?: keyof typeof adSlots
+}
+
+const number = ({ MatchOrder = '' }: ScoreMatch) => String(MatchOrder).slice(1)
+const numberAndLeague = (match: ScoreMatch) => `${number(match)} ${match.LeagueName}`
+const day = (match: ScoreMatch) => `${match.WeekCn ?? ''} ${dayOf(match)}`
+
+const football: ScoreLottery = {
+  type: 'SportteryWDL',
+  sport: 'football',
+  tab: '竞彩',
+  plainTab: '足球',
+  name: '竞彩足球',
+  scores: 'jc',
+  tickets: 'JC',
+  heading: match => [match.LeagueName, `${dayOf(match)} ${match.WeekCn ?? ''}`],
+  linksLeague: true,
+  title: number,
+  nameLength: 5,
+  results: 'SportteryNWDL',
+  betting: { text: '竞彩投注', lottery: 'SportteryWDL' },
+  interstitial: 403,
+  ad: 'sportteryfootballlive298',
+}
+
+const basketball: ScoreLottery = {
+  type: 'SportteryHWL',
+  sport: 'basketball',
+  tab: '篮彩',
+  plainTab: '篮球',
+  name: '竞彩篮球',
+  scores: 'jc',
+  tickets: 'LC',
+  heading: match => [day(match)],
+  title: numberAndLeague,
+  nameLength: 5,
+  results: 'SportteryWL',
+  betting: { text: '篮彩投注', lottery: 'SportteryBasketMix', counted: '篮球投注' },
+  interstitial: 406,
+}
+
+const pools: ScoreLottery = {
+  type: 'ToTo',
+  sport: 'football',
+  tab: '足彩',
+  name: '足彩',
+  scores: 'zc',
+  tickets: 'ZC',
+  heading: match => [`第${match.LotteryNo}期`],
+  title: match => match.LeagueName,
+  nameLength: 5,
+  results: 'ToTo',
+  betting: { text: '足彩投注', lottery: 'ToTo' },
+  interstitial: 404,
+}
+
+const beijing: ScoreLottery = {
+  type: 'WDL',
+  sport: 'football',
+  tab: '单场',
+  name: '足球单场',
+  scores: 'dc',
+  tickets: 'DC',
+  heading: match => [day(match), `${match.LotteryNo}期`],
+  title: match => `${match.MatchOrder} ${match.LeagueName}`,
+  nameLength: 4,
+  results: 'WDL',
+  betting: { text: '单场投注', lottery: 'WDL' },
+  interstitial: 405,
+}
+
+export const lotteries = [football, basketball, pools, beijing] as const
+
+/** The same for the matches that the user follows, which are too few to stand under their leagues. */
+export const followedLotteries = [
+  {
+    ...football,
+    heading: (match: ScoreMatch) => [day(match)] as const,
+    linksLeague: false,
+    title: numberAndLeague,
+    ad: undefined,
+  },
+  basketball,
+  pools,
+  beijing,
+] as const satisfies readonly ScoreLottery[]

@@ -1,0 +1,127 @@
+import { markRaw } from 'vue'
+import { getNameByType } from '@/lotteries/lotteries'
+import { BET_PRICE } from '@/rules/price'
+import type { Period } from '@/numbers/api'
+import type { Chosen, Play, Zone } from '@/numbers/play'
+import { Sale } from '@/numbers/Sale'
+import { Selection } from '@/numbers/Selection'
+import { Loader } from '@/shell/Loader'
+import { goToTab } from '@/shell/Main'
+import { tip } from '@/shell/msg'
+import { open } from '@/shell/open'
+import { Page } from '@/shell/Page'
+import { clickEvent } from '@/shell/records'
+import { viewport } from '@/shell/viewport'
+import { getTrend } from './api'
+import { readTrend, type Chart } from './cells'
+import { selectionPageOf, type Source } from './sources'
+
+/** The last draws of a lottery, with numbers that are picked under them. */
+export abstract class ChartPage extends Page {
+  /** What the servers call such a chart. */
+  protected abstract readonly trendType: 'trend' | 'pnumtrend'
+
+  readonly loader = new Loader({ busy: 'mask', refusal: 'none' })
+  readonly sale: Sale
+  readonly selection = new Selection()
+  chart: Chart | undefined
+
+  constructor(
+    public source: Source,
+    ticks: string,
+  ) {
+    super()
+    this.sale = new Sale(ticks, () => ({ ...this.lottery, tellsMissing: false }))
+  }
+
+  get lottery() {
+    return this.source.lottery
+  }
+  get play() {
+    return this.lottery.plays[0] as Play
+  }
+  get title() {
+    return `${getNameByType(this.lottery.LotteryType)}走势图`
+  }
+
+  /** The selection page of these numbers, if the user has it open. */
+  protected get origin() {
+    const page = selectionPageOf(this.lottery)
+    return page?.play.zones === this.play.zones ? page : undefined
+  }
+
+  /** Shows the chart of a lottery and takes over what is picked on its selection page, but no bankers. */
+  protected async draw(source: Source) {
+    this.resetDefault()
+    this.source = source
+    const { origin } = this
+    if (origin) this.put(this.play.zones.map(zone => origin.selection.of(zone).others))
+    void this.sale.load()
+    await this.load()
+  }
+
+  async load() {
+    const reply = await this.loader.load(getTrend(this.lottery.LotteryType, this.trendType))
+    if (!reply?.ok) return
+    this.chart = markRaw(readTrend(reply.info, this.play.zones))
+    this.changed()
+  }
+
+  // ---- the numbers ----
+
+  get chosen(): readonly Chosen[] {
+    return this.play.zones.map(zone => this.selection.of(zone))
+  }
+  get selectedNumArr() {
+    return this.chosen.map(({ others }) => others)
+  }
+  get bets() {
+    return this.play.count(this.chosen)
+  }
+  get money() {
+    return this.bets * (this.origin?.confirm.price ?? BET_PRICE)
+  }
+  /** What is picked, or still to be picked, in a few words. */
+  abstract get sum(): string
+
+  tap(zone: Zone, number: string) {
+    this.selection.tap(zone, number, 0)
+    this.changed()
+  }
+  private put(numbers: readonly (readonly string[])[]) {
+    for (const [at, zone] of this.play.zones.entries())
+      this.selection.set(zone, { bankers: [], others: numbers[at] ?? [] })
+  }
+  protected changed() {}
+
+  /** Adds the numbers to a ticket. */
+  async nextStepFun() {
+    clickEvent(`${this.lottery.event}zoushitu`, '走势图中点击下一步')
+    if (!this.sale.period) await this.sale.load()
+    const { period, isOnSale } = this.sale
+    if (!period) return
+    if (!isOnSale) return tip('当前投注机暂停出票,请稍后再来')
+    const refusal = this.play.refusal(this.chosen)
+    if (refusal) return tip(refusal)
+    this.handOver(period)
+  }
+
+  protected handOver(period: Period) {
+    const { play, chosen: zones, lottery } = this
+    const win = play.win?.(this.sale.prizes, zones)
+    void open(
+      this.source.confirm(),
+      page => page.setData({ play, zones, lottery, period, win }),
+      () => this.comeBack(),
+    )
+  }
+
+  /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
+  private comeBack() {
+    const page = viewport.pages.includes(this) ? this : this.origin
+    if (!page) return void goToTab()
+    viewport.show(page)
+    this.put([])
+    this.changed()
+  }
+}

@@ -1,0 +1,35 @@
+import { markRaw } from 'vue'
+import type { LotteryCode } from '@/lotteries/lotteries'
+import { ssq, superLotto } from '@/numbers/balls'
+import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
+import { d3, p3, p5, p7 } from '@/numbers/digits'
+import { NumberPage } from '@/numbers/NumberPage'
+import type { NumberLottery } from '@/numbers/play'
+import { viewport } from '@/shell/viewport'
+
+/** A lottery, and the page where its numbers become a ticket. */
+export interface Source {
+  readonly lottery: NumberLottery
+  readonly confirm: () => Promise<{ default: ConfirmPage }>
+}
+
+const p33d = () => import('@/numbers/confirm/P33Dconfirmpage')
+
+export const sources = {
+  SSQ: markRaw({ lottery: ssq, confirm: () => import('@/numbers/confirm/SSQconfirmpage') }),
+  SuperLotto: markRaw({
+    lottery: superLotto,
+    confirm: () => import('@/numbers/confirm/SuperLottoconfirmpage'),
+  }),
+  P3: markRaw({ lottery: p3, confirm: p33d }),
+  '3D': markRaw({ lottery: d3, confirm: p33d }),
+  P5: markRaw({ lottery: p5, confirm: () => import('@/numbers/confirm/P5confirmpage') }),
+  P7: markRaw({ lottery: p7, confirm: () => import('@/numbers/confirm/P7confirmpage') }),
+} as const satisfies Readonly<Partial<Record<LotteryCode, Source>>>
+
+const byCode: Readonly<Partial<Record<LotteryCode, Source>>> = sources
+export const sourceOf = (lottery: LotteryCode) => byCode[lottery]
+
+/** Where the numbers of a lottery are chosen, if the user has that page open. */
+export const selectionPageOf = (lottery: NumberLottery) =>
+  viewport.pages.filter(page => page instanceof NumberPage).find(page => page.lottery === lottery)
