@@ -1,13 +1,13 @@
 import { setIsHide } from './shell/channel'
 import { config, onWebPage } from './shell/config'
 import { Global } from './shell/Global'
-import './shell/handshake'
-import { MainController } from './shell/Main'
-import { getMainStatementIsShow } from './shell/consent'
-import { getMsgNum } from './shell/messages'
-import { native } from './shell/native'
-import { open } from './shell/open'
-import { restoreSession, storedToken } from './shell/session'
+import '@/shell/native/handshake'
+import { MainController } from '@/shell/pages/Main'
+import { getMainStatementIsShow } from '@/shell/session/consent'
+import { getMsgNum } from '@/shell/session/unread'
+import { native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { restoreSession, storedToken } from '@/shell/session/session'
 import { tabs } from './tabs'
 
 /** The tabs that a channel mode leaves out; the first one left is where the app opens. */
@@ -21,7 +21,7 @@ function hiddenTabs(): readonly string[] {
 export async function start() {
   native.vuvad()
   // On its way while the servers are asked; nearly every channel opens on it.
-  void import('./home/HomeList')
+  void import('@/home/HomeTab')
   const tellFailure = await setIsHide()
   MainController.tabs = tabs
   MainController.hidden = hiddenTabs()
@@ -32,7 +32,7 @@ export async function start() {
   const restoring = restoreSession()
   const asksConsent = getMainStatementIsShow() && (Global.globalIsHide || Global.globalIsFastTheme)
   // Fetched first, so that nothing else is seen before it.
-  const statement = asksConsent && (await import('./shell/MainStatement'))
+  const statement = asksConsent && (await import('@/shell/session/ConsentPage'))
   const opening = MainController.select(first.id)
   if (statement) await open(Promise.resolve(statement))
   await opening

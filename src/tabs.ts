@@ -12,11 +12,11 @@ import MeIcon from '~icons/ri/user-line'
 import MeActive from '~icons/ri/user-fill'
 import { toAccount } from './account/me'
 import { Global } from './shell/Global'
-import { goToTab, type TabEntry } from './shell/Main'
-import { news } from './shell/messages'
-import { native } from './shell/native'
-import { open } from './shell/open'
-import { requireLogin, session } from './shell/session'
+import { goToTab, type TabEntry } from '@/shell/pages/Main'
+import { news } from '@/shell/session/unread'
+import { native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { requireLogin, session } from '@/shell/session/session'
 
 /** The "me" tab is for users. */
 function enterMe() {
@@ -25,7 +25,7 @@ function enterMe() {
     toAccount()
   }
   const greet = () => {
-    if (Global.hasStores) void open(import('./account/RegisteGuide'), page => page.setData())
+    if (Global.hasStores) void open(import('@/account/entry/Welcome'), page => page.setData())
     else goOn()
   }
   requireLogin(goOn, () => void goToTab(), greet)
@@ -38,21 +38,21 @@ export const tabs: readonly TabEntry[] = [
     name: '首页',
     icon: HomeIcon,
     activeIcon: HomeActive,
-    load: () => import('./home/HomeList'),
+    load: () => import('@/home/HomeTab'),
   },
   {
     id: 'app_homelistfast',
     name: '资讯',
     icon: NewsIcon,
     activeIcon: NewsActive,
-    load: () => import('./home/HomeListFast'),
+    load: () => import('@/home/NewsTab'),
   },
   {
     id: 'app_livecircle',
     name: '彩友圈',
     icon: CircleIcon,
     activeIcon: CircleActive,
-    load: () => import('@/posts/LiveCircle'),
+    load: () => import('@/posts/circle/CircleTab'),
     isMarked: () => news.marksCircle,
   },
   {
@@ -60,21 +60,21 @@ export const tabs: readonly TabEntry[] = [
     name: '锦囊',
     icon: TipsIcon,
     activeIcon: TipsActive,
-    load: () => import('@/tips/LiveDirovu'),
+    load: () => import('@/tips/TipsTab'),
   },
   {
     id: 'app_livescore',
     name: '比分直播',
     icon: ScoreIcon,
     activeIcon: ScoreActive,
-    load: () => import('@/scores/LiveScore'),
+    load: () => import('@/scores/ScoresTab'),
   },
   {
     id: 'app_myaccount',
     name: '我的',
     icon: MeIcon,
     activeIcon: MeActive,
-    load: () => import('@/people/MyAccount'),
+    load: () => import('@/people/me/MeTab'),
     guard: enterMe,
   },
 ]

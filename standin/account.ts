@@ -8,7 +8,7 @@ import type {
   sendMobileCode,
   startCaptcha,
 } from '@/account/api'
-import type { getSubscriptions } from '@/shell/push'
+import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { relationOf } from './circle'
 import { Captchas } from './world/captchas'

@@ -5,7 +5,7 @@ import type {
   getChannelInfo,
   getInterstitial,
   getMessageCount,
-} from '@/shell/api'
+} from '../src/shell/session/api'
 import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { SOCKET_PATH } from './sockets'
 

@@ -16,7 +16,7 @@ import type {
   Service,
   StoreComment,
 } from '../src/stores/api'
-import { ledgerTypes } from '../src/stores/ledger'
+import { ledgerTypes } from '../src/stores/books/ledger'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
 import { submissionsOf } from './project/submissions'
 import type { Store } from './world/stores'

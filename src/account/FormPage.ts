@@ -1,7 +1,7 @@
-import { Loader } from '@/shell/Loader'
-import { Page, type Action } from '@/shell/Page'
-import type { Reply } from '@/shell/request'
-import { viewport } from '@/shell/viewport'
+import { Loader } from '@/shell/requests/Loader'
+import { Page, type Action } from '@/shell/pages/Page'
+import type { Reply } from '@/shell/requests/request'
+import { viewport } from '@/shell/pages/viewport'
 
 const READING_TIME = 800
 

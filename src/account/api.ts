@@ -12,7 +12,7 @@ import {
   version,
   type Params,
   type Reply,
-} from '@/shell/request'
+} from '@/shell/requests/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
 const post = { post: true }

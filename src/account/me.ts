@@ -1,7 +1,7 @@
 import { Global } from '@/shell/Global'
-import { gotoHome, goToTab, MainController } from '@/shell/Main'
-import { open } from '@/shell/open'
-import { logOut } from '@/shell/session'
+import { gotoHome, goToTab, MainController } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { logOut } from '@/shell/session/session'
 
 const ME = 'app_myaccount'
 
@@ -16,7 +16,7 @@ export function gotoMe() {
 /** Where a user finds what is his: the "me" tab, or without the store network his settings. */
 export function toAccount() {
   if (Global.hasStores) void goToTab(ME)
-  else void open(import('./Setting'), page => page.getData(), gotoHome)
+  else void open(import('./settings/Settings'), page => page.getData(), gotoHome)
 }
 
 /** Ends the session on the way to the log-in page; behind it lies what a guest may see. */

@@ -1,4 +1,4 @@
-import { myConfirmWithTap, OK } from '@/shell/msg'
+import { myConfirmWithTap, OK } from '@/shell/dialogs/dialogs'
 
 /** Says what the owner of a shared ticket gets of what others win with it. */
 export const explainBonus = () =>

@@ -1,5 +1,5 @@
-import { callPath, channel, source, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callPath, channel, source, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import { viewer } from '@/posts/api'
 import type { FeedItem, Id } from '@/posts/entity'
 import type { Relation } from '@/posts/follow'

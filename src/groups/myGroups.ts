@@ -1,10 +1,10 @@
-import { Loader } from '@/shell/Loader'
-import { tip } from '@/shell/msg'
-import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
-import { onSessionEnd, session } from '@/shell/session'
-import { is } from '@/shell/values'
-import { viewport } from '@/shell/viewport'
+import { Loader } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { PagedList } from '@/shell/requests/PagedList'
+import { onSessionEnd, session } from '@/shell/session/session'
+import { is } from '@/shell/requests/values'
+import { viewport } from '@/shell/pages/viewport'
 import { getMyGroups, mayCreate, SILENCE, type Group, type GroupPage } from './api'
 
 const SIZE = 10
@@ -34,7 +34,7 @@ export async function startGroup() {
   const { place } = viewport
   const reply = await asking.load(mayCreate())
   if (!reply || viewport.place !== place) return
-  if (reply.ok && is(reply.info, 1)) void open(import('./AddShareGroup'), page => page.setData())
+  if (reply.ok && is(reply.info, 1)) void open(import('./GroupForm'), page => page.setData())
   else if (reply.code === undefined) tip(SILENCE)
   else tip(reply.code_str || '小组创建数量已达到上限')
 }

@@ -1,6 +1,6 @@
-import type { Action } from '@/shell/Page'
-import { requireMobile, session } from '@/shell/session'
-import { is } from '@/shell/values'
+import type { Action } from '@/shell/pages/Page'
+import { requireMobile, session } from '@/shell/session/session'
+import { is } from '@/shell/requests/values'
 import type { GroupInfo } from './api'
 
 type Standing = Pick<GroupInfo, 'role' | 'status'>

@@ -1,8 +1,8 @@
 import { onAndroid, onIOS } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { native } from '@/shell/native'
-import { Page, publishPage } from '@/shell/Page'
-import { clickEvent } from '@/shell/records'
+import { native } from '@/shell/native/native'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
 import { iosBrightness } from './brightness'
 import NightModeView from './NightMode.vue'
 

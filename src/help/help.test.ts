@@ -3,7 +3,7 @@ import { computeCombineNum as choose } from '@/rules/combinations'
 import { lotteries, type Zone } from '@/lotteries/lotteries'
 import { getMixPrize } from '@/rules/mix'
 import { iosBrightness } from './brightness'
-import page from './Helppage'
+import page from './HelpPage'
 import { topics } from './topics'
 import type { Hits, Table } from './topics/text'
 

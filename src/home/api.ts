@@ -1,6 +1,6 @@
 import type { FeedItem } from '@/posts/entity'
-import { bare, callMethod, callPath, channel, source, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { bare, callMethod, callPath, channel, source, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 type Flag = 'Y' | 'N'
 /** One lottery of the entry grid. */

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { iosBrightness } from '@/help/brightness'
 import { Global } from '@/shell/Global'
-import { native } from '@/shell/native'
+import { native } from '@/shell/native/native'
 import { count } from './links'
 
 const FULL = '1.0'

@@ -1,11 +1,11 @@
-import { openAd } from '@/shell/ads'
+import { openAd } from '@/shell/ads/ads'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { goToTab } from '@/shell/Main'
-import { native } from '@/shell/native'
-import { open } from '@/shell/open'
-import { ggLog } from '@/shell/records'
-import { gotoWebView } from '@/shell/webview'
+import { goToTab } from '@/shell/pages/Main'
+import { native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { ggLog } from '@/shell/statistics'
+import { gotoWebView } from '@/shell/native/webview'
 import {
   bannerLink,
   toBounties,
@@ -37,8 +37,8 @@ function toJoin() {
 const hooks = new Map<string, () => unknown>([
   ['jsGoRuvoGonglue', toGuide],
   ['jsGoLotteryStoreScan', scan],
-  ['jsGoLotteryStoreSearch', () => open(import('@/stores/LotteryStoreSearch'), page => page.setData())],
-  ['jsGoLotteryStoreListTop', () => open(import('@/stores/LotteryStoreList'), page => page.setData())],
+  ['jsGoLotteryStoreSearch', () => open(import('@/stores/FindStore'), page => page.setData())],
+  ['jsGoLotteryStoreListTop', () => open(import('@/stores/StoreList'), page => page.setData())],
   ['jsGoLotteryStoreJoin', toJoin],
   ['jsGoLiveCenter', () => goToTab('app_livescore')],
   ['jsGoWoTab', () => goToTab('app_myaccount')],

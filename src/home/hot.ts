@@ -1,4 +1,4 @@
-import { openLink } from '@/shell/webview'
+import { openLink } from '@/shell/native/webview'
 import type { HotInfo } from './api'
 import { count, toEntity, toLottery, toUserBoards } from './links'
 

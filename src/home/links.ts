@@ -12,13 +12,13 @@ import {
 } from '@/posts/links'
 import { openTools } from '@/products/links'
 import { isProductLink, productNames } from '@/products/names'
-import { openAd } from '@/shell/ads'
+import { openAd } from '@/shell/ads/ads'
 import { config } from '@/shell/config'
-import { gotoHome } from '@/shell/Main'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
-import { requireLogin } from '@/shell/session'
-import { gotoWebView } from '@/shell/webview'
+import { gotoHome } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
+import { requireLogin } from '@/shell/session/session'
+import { gotoWebView } from '@/shell/native/webview'
 import type { BannerRecord } from './api'
 import { lotteryEntry } from '@/lotteries/entries'
 
@@ -40,19 +40,19 @@ export function toLottery(name: string) {
 
 export function toResults() {
   count('点击彩票开奖')
-  void open(import('@/results/PrizeList'), page => page.getInitData())
+  void open(import('@/results/ResultsHall'), page => page.getInitData())
 }
 export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
-  open(import('@/results/PrizeHistory'), page => page.getData(lottery))
+  open(import('@/results/DrawHistory'), page => page.getData(lottery))
 export const toDraw = (lottery: string, issue: string) =>
-  open(import('@/results/PrizeDetail'), page => page.getData(lottery, issue), gotoHome)
+  open(import('@/results/DrawPage'), page => page.getData(lottery, issue), gotoHome)
 export function toMonthBill(month?: string) {
   clickEvent('wodezhanghu', '点击月彩单')
   void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month))
 }
 export const toMyBets = () => toRecords()
 export const toReminders = () =>
-  requireLogin(() => open(import('@/account/ResultPushSet'), page => page.loadData()))
+  requireLogin(() => open(import('@/account/settings/DrawNotifications'), page => page.loadData()))
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
 
@@ -67,7 +67,7 @@ const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
 export function toFollowedScores(lottery = '') {
   const list = FOLLOWED.indexOf(lottery)
   const toAll = () => void toScores(Math.max(list, 0) + 1)
-  const toFollowed = () => open(import('@/scores/FollowScore'), page => page.switchByIdx(list), toAll)
+  const toFollowed = () => open(import('@/scores/FollowedMatches'), page => page.switchByIdx(list), toAll)
   requireLogin(() => (list < 0 ? toAll() : void toFollowed()), toAll)
 }
 
@@ -104,7 +104,7 @@ export const toTalk = (id: number | string) => openTalk(id)
 /** All that a section of the home page shows a part of. */
 export function toSection(id: number | string, title: string) {
   count(`点击${title}`)
-  void open(import('./DynamicTabPanel'), page => page.getTabList(id))
+  void open(import('./ContentTabs'), page => page.getTabList(id))
 }
 export function toMessages() {
   count('点击消息')
@@ -118,7 +118,7 @@ const named = new Map<string, () => unknown>(
   Object.entries({
     adsWager: openBoard,
     adsPullnum: () => toLottery('SSQ_L'),
-    adsRuguozhong: () => open(import('@/lucky/TotalMyNumIfHit'), page => page.getData()),
+    adsRuguozhong: () => open(import('@/lucky/LuckyNumbers'), page => page.getData()),
     ResultPush: toReminders,
     fendri: () => openAd({ url: 'fendri' }),
     korrin: () => openAd({ url: 'korrin' }),

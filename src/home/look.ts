@@ -1,5 +1,5 @@
 import { config } from '@/shell/config'
-import { recall, store } from '@/shell/storage'
+import { recall, store } from '@/shell/session/storage'
 import type { Banners, HomeConfig, HotInfo, Recommendations } from './api'
 
 /** All that the home page shows, as the servers told it last. */

@@ -1,4 +1,4 @@
-import { busy } from '@/shell/Loader'
+import { busy } from '@/shell/requests/Loader'
 import { getConferences, type ConferenceRow } from './api'
 import { LeagueTab } from './LeagueTab'
 

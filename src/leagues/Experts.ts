@@ -1,6 +1,6 @@
 import type { Relation } from '@/posts/follow'
-import { PagedList } from '@/shell/PagedList'
-import { clickEvent } from '@/shell/records'
+import { PagedList } from '@/shell/requests/PagedList'
+import { clickEvent } from '@/shell/statistics'
 import { filled } from '@/matches/figures'
 import { getExperts, type Expert, type Experts as Info } from './api'
 import { leagueEvents } from './events'

@@ -1,7 +1,7 @@
 import { markRaw, type Component } from 'vue'
 import type { Sport } from '@/rules/options'
-import { clickEvent, ggLog } from '@/shell/records'
-import { SlotPage } from '@/shell/SlotPage'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
 import { ShownLeague, type SeasonTab } from './ShownLeague'
 
 /** One tab of a sport's league page. Its pane gets what `make` has made as `tab`. */

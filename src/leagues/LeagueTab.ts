@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/Loader'
+import { Loader } from '@/shell/requests/Loader'
 import { PageTab } from '@/matches/PageTab'
 import type { ShownLeague } from './ShownLeague'
 

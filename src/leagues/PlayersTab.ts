@@ -1,5 +1,5 @@
-import { busy } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
+import { busy } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
 import { getAssists, getScorers, type PlayerRow } from './api'
 import { LeagueTab } from './LeagueTab'
 

@@ -1,4 +1,4 @@
-import { getMsgNum } from '@/shell/messages'
+import { getMsgNum } from '@/shell/session/unread'
 import { Articles } from '@/matches/news/Articles'
 import { getPredictions } from './api'
 import type { ShownLeague } from './ShownLeague'

@@ -1,6 +1,6 @@
 import type { Sport } from '@/rules/options'
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader } from '@/shell/requests/Loader'
 import type { PageTab } from '@/matches/PageTab'
 import { getSeasons, type Season } from './api'
 

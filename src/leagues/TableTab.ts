@@ -1,5 +1,5 @@
-import { busy } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
+import { busy } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
 import { getTables, type TableKind, type Tables } from './api'
 import { leagueEvents } from './events'
 import { LeagueTab } from './LeagueTab'

@@ -1,8 +1,8 @@
 import type { RankedUser } from '@/posts/api'
 import type { Relation } from '@/posts/follow'
 import type { Sport } from '@/rules/options'
-import { callMethod, callPath, channel, device, envelope, source, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, callPath, channel, device, envelope, source, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import type { Article } from '@/matches/news/api'
 
 const all = () => ({ ...source(), ...device() })

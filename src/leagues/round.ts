@@ -1,4 +1,4 @@
-import { open } from '@/shell/open'
+import { open } from '@/shell/pages/open'
 import type { Fixture, RoundKey } from './api'
 
 /** A round, and what its page calls it and its league. */
@@ -9,7 +9,7 @@ export interface Round {
 }
 
 export const showRound = (round: Round) =>
-  open(import('./MatchTurnInfo'), page => {
+  open(import('./RoundPage'), page => {
     page.setData(round)
     void page.getData()
   })

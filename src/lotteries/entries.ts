@@ -5,7 +5,7 @@ import IconFootball from '~icons/ri/football-fill'
 import IconMore from '~icons/ri/apps-2-line'
 import type { MatchBetPage } from '@/betting/page/MatchBetPage'
 import type { NumberPage, Wish } from '@/numbers/NumberPage'
-import { open } from '@/shell/open'
+import { open } from '@/shell/pages/open'
 
 /** A picture, or a sign on a round ground. */
 export interface Badge {
@@ -33,13 +33,13 @@ const toMatches = (screen: Promise<{ default: MatchBetPage }>) => open(screen, p
 /** The number lotteries open on the play that is given, or else on their usual one. */
 const toNumbers = (screen: Promise<{ default: NumberPage }>, wish?: Wish) =>
   open(screen, page => page.enter(wish))
-const toSSQ = (play?: 'bile') => toNumbers(import('@/numbers/SSQPage'), { play })
+const toSSQ = (play?: 'bile') => toNumbers(import('@/numbers/DoubleBallPage'), { play })
 const toSuperLotto = (play?: 'bile') => toNumbers(import('@/numbers/SuperLottoPage'), { play })
 const toP33D = (lottery: 'P3' | '3D', play?: 'z3z6') =>
-  toNumbers(import('@/numbers/P33DPage'), { lottery, play })
-const toGDSYY = (play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => toNumbers(import('@/numbers/GDSYYPage'), { play })
+  toNumbers(import('@/numbers/ThreeDigitsPage'), { lottery, play })
+const toGDSYY = (play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => toNumbers(import('@/numbers/ElevenPage'), { play })
 const toPullNumBet = (lottery: 'SSQ' | 'SuperLotto') =>
-  open(import('@/lucky/PullNumBetPage'), page => page.initLotType(lottery))
+  open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))
 
 export interface Entry {
   badge: Badge
@@ -49,35 +49,35 @@ export interface Entry {
 /** Every lottery and play that the app sells, by the code that the servers know it by. */
 const entries = new Map<string, Entry>(
   Object.entries({
-    SportteryWDL: { badge: football, open: () => toMatches(import('@/betting/football/SportteryWDLPage')) },
+    SportteryWDL: { badge: football, open: () => toMatches(import('@/betting/football/WinDrawLosePage')) },
     SportteryScore: {
       badge: football,
-      open: () => toMatches(import('@/betting/football/SportteryScorePage')),
+      open: () => toMatches(import('@/betting/football/ScorePage')),
     },
     SportteryTotalGoals: {
       badge: football,
-      open: () => toMatches(import('@/betting/football/SportteryTotalGoalsPage')),
+      open: () => toMatches(import('@/betting/football/TotalGoalsPage')),
     },
     SportteryHalfFull: {
       badge: football,
-      open: () => toMatches(import('@/betting/football/SportteryHalfFullPage')),
+      open: () => toMatches(import('@/betting/football/HalfFullPage')),
     },
     SportterySoccerMix: {
       badge: football,
-      open: () => toMatches(import('@/betting/football/SportterySoccerMixPage')),
+      open: () => toMatches(import('@/betting/football/MixedPage')),
     },
-    SportteryOne: { badge: football, open: () => toMatches(import('@/betting/single/DanGuanPeiPage')) },
+    SportteryOne: { badge: football, open: () => toMatches(import('@/betting/single/SingleMatchPage')) },
     SportteryBasketMix: {
       badge: basketball,
-      open: () => toMatches(import('@/betting/basketball/SportteryBasketMixPage')),
+      open: () => toMatches(import('@/betting/basketball/BasketballPage')),
     },
 
-    WDL: { badge: single, open: () => toMatches(import('@/betting/beijing/WDLPage')) },
-    WL: { badge: single, open: () => toMatches(import('@/betting/beijing/BJWLPage')) },
+    WDL: { badge: single, open: () => toMatches(import('@/betting/beijing/WinDrawLosePage')) },
+    WL: { badge: single, open: () => toMatches(import('@/betting/beijing/WinLosePage')) },
     Score: { badge: single, open: () => toMatches(import('@/betting/beijing/ScorePage')) },
     TotalGoals: { badge: single, open: () => toMatches(import('@/betting/beijing/TotalGoalsPage')) },
-    ToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/ToToPage')) },
-    NineToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/NineToToPage')) },
+    ToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/FourteenPage')) },
+    NineToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/NinePage')) },
 
     SSQ_P: { badge: ssq, open: () => toSSQ() },
     SSQ_D: { badge: ssq, open: () => toSSQ('bile') },
@@ -89,8 +89,8 @@ const entries = new Map<string, Entry>(
     P3_C: { badge: p3, open: () => toP33D('P3', 'z3z6') },
     '3D_P': { badge: d3, open: () => toP33D('3D') },
     '3D_C': { badge: d3, open: () => toP33D('3D', 'z3z6') },
-    P5: { badge: p5, open: () => toNumbers(import('@/numbers/P5Page')) },
-    P7: { badge: p7, open: () => toNumbers(import('@/numbers/P7Page')) },
+    P5: { badge: p5, open: () => toNumbers(import('@/numbers/FiveDigitsPage')) },
+    P7: { badge: p7, open: () => toNumbers(import('@/numbers/SevenDigitsPage')) },
     GDSYY_R2: { badge: eleven, open: () => toGDSYY('R2') },
     GDSYY_R3: { badge: eleven, open: () => toGDSYY('R3') },
     GDSYY_R4: { badge: eleven, open: () => toGDSYY('R4') },
@@ -101,7 +101,7 @@ const entries = new Map<string, Entry>(
 
     MORE: {
       badge: picture('grey', IconMore),
-      open: () => open(import('@/home/AllLotteryList'), page => page.getData()),
+      open: () => open(import('@/home/AllLotteries'), page => page.getData()),
     },
   }),
 )

@@ -1,7 +1,16 @@
 import type { TaggedNumbers } from '@/numbers/confirm/api'
-import { bare, callMethod, channel, device, envelope, httpLog, user, type Reply } from '@/shell/request'
-import { session } from '@/shell/session'
-import type { Numeric } from '@/shell/values'
+import {
+  bare,
+  callMethod,
+  channel,
+  device,
+  envelope,
+  httpLog,
+  user,
+  type Reply,
+} from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import type { Numeric } from '@/shell/requests/values'
 import type { Drums } from '@/trends/api'
 import type { DrawnNumbers, LuckyInput } from './input'
 

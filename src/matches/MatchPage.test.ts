@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { Global } from '@/shell/Global'
-import soccer from './SoccerMatchInfo'
+import soccer from './FootballMatchPage'
 
 vi.stubGlobal('fetch', () => new Promise(() => {}))
 afterEach(() => void Object.assign(Global, { globalIsHide: false, globalIsFastTheme: false }))

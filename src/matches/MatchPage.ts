@@ -1,7 +1,7 @@
 import { markRaw, type Component } from 'vue'
 import { Global } from '@/shell/Global'
-import { clickEvent, ggLog } from '@/shell/records'
-import { SlotPage } from '@/shell/SlotPage'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
 import type { MatchTab } from './MatchTab'
 import type { Id, ShownMatch } from './ShownMatch'
 

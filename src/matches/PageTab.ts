@@ -1,6 +1,6 @@
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
-import { session } from '@/shell/session'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader } from '@/shell/requests/Loader'
+import { session } from '@/shell/session/session'
 
 /** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
 export abstract class PageTab extends Controller {

@@ -1,5 +1,5 @@
-import { Controller } from '@/shell/Controller'
-import { Loader, quiet } from '@/shell/Loader'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import type { MatchTab } from './MatchTab'
 
 export type Id = number | string

@@ -1,5 +1,5 @@
-import { bare, callMethod, callPath, channel, envelope, type Reply } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { bare, callMethod, callPath, channel, envelope, type Reply } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 type Params = Readonly<Record<string, string>>
 

@@ -1,4 +1,4 @@
-import { alert } from '@/shell/msg'
+import { alert } from '@/shell/dialogs/dialogs'
 
 /** What the figures beside the odds mean. */
 const TEXTS = {

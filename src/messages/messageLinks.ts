@@ -1,6 +1,6 @@
 import { openMatch } from '@/betting/page/openMatch'
-import { open } from '@/shell/open'
-import { gotoGameWebView } from '@/shell/webview'
+import { open } from '@/shell/pages/open'
+import { gotoGameWebView } from '@/shell/native/webview'
 import { getEntityType } from '@/posts/entity'
 import { openGroup, openPost, openUser } from '@/posts/links'
 import type { Message } from '@/people/api'
@@ -45,7 +45,7 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
   group: (_message, { entity_id = '', type = '' }) => ({
     event: groupEvents[type],
     open: () => {
-      if (type === 'Apply') void open(import('@/groups/AdminShareGroup'), page => page.setData(2, entity_id))
+      if (type === 'Apply') void open(import('@/groups/GroupMembers'), page => page.setData(2, entity_id))
       else if (type !== 'NoPass') void openGroup(entity_id)
     },
   }),
@@ -55,7 +55,7 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
   },
   message: ({ id }) => ({
     event: '点击留言回复消息',
-    open: () => open(import('@/account/FeedBackDetails'), page => page.getFeedBackDetailsData(id)),
+    open: () => open(import('@/account/feedback/ThreadPage'), page => page.getFeedBackDetailsData(id)),
   }),
   invited: (_message, { entity_type, entity_id = '' }) =>
     entity_type === 'soccer_match' ? { open: () => openMatch('football', 'notes', entity_id) } : undefined,
@@ -65,13 +65,13 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
       : {
           event: '点击私信消息',
           open: () =>
-            open(import('@/help/Helppage'), page =>
+            open(import('@/help/HelpPage'), page =>
               page.setData('zhanneisixin', { '': [`Pimbo：${title}`] }),
             ),
           changesNothing: true,
         },
   wallet: () => ({
-    open: () => open(import('@/wallet/BalanceManage'), page => page.getData()),
+    open: () => open(import('@/wallet/WalletPage'), page => page.getData()),
     changesNothing: true,
   }),
 }

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messageBox } from '@/shell/msg'
-import eleven from './GDSYYPage'
-import threeDigits from './P33DPage'
-import ssq from './SSQPage'
+import { messageBox } from '@/shell/dialogs/dialogs'
+import eleven from './ElevenPage'
+import threeDigits from './ThreeDigitsPage'
+import ssq from './DoubleBallPage'
 import type { NumberPage } from './NumberPage'
 
 const period = { LotteryNo: '2026150', EndTime: '2026-12-22 20:00:00', Status: 2 }

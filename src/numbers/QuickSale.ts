@@ -1,6 +1,6 @@
 import { IntervalClass2 } from '@/shell/ticks'
-import { Loader, quiet } from '@/shell/Loader'
-import { httpLog } from '@/shell/request'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { httpLog } from '@/shell/requests/request'
 import { GET_RESULT, GET_TREND, getResult, getTrend, type TrendRow } from './api'
 import { Sale } from './Sale'
 

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { getRemainTime } from '@/rules/dates'
 import { IntervalClass } from '@/shell/ticks'
-import { Loader, quiet } from '@/shell/Loader'
-import { httpLog } from '@/shell/request'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { httpLog } from '@/shell/requests/request'
 import {
   GET_SCHEDULE,
   GET_STATUS,

@@ -1,6 +1,6 @@
-import { publishPage } from '@/shell/Page'
+import { publishPage } from '@/shell/pages/Page'
 import { superLotto } from './balls'
-import confirm from './confirm/SuperLottoconfirmpage'
+import confirm from './confirm/SuperLottoConfirm'
 import { NumberPage } from './NumberPage'
 import NumberPageView from './NumberPage.vue'
 import { defineOffer, drumMenu, usualLabels } from './offer'

@@ -1,5 +1,5 @@
 import type { LotteryCode } from '@/lotteries/lotteries'
-import { callMethod, callPath, user, type Params } from '@/shell/request'
+import { callMethod, callPath, user, type Params } from '@/shell/requests/request'
 
 type Figure = number | string
 

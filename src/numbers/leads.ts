@@ -1,6 +1,6 @@
 import { lotteryOf, type LotteryCode } from '@/lotteries/lotteries'
-import { tip } from '@/shell/msg'
-import { open } from '@/shell/open'
+import { tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
 import { isDrums, type KillType } from '@/trends/api'
 import type { NumberPage } from './NumberPage'
 
@@ -9,15 +9,15 @@ import type { NumberPage } from './NumberPage'
 /** The digits or balls of the last draws, with numbers to pick under them. */
 export const toTrend = (lottery: LotteryCode) =>
   isDrums(lottery)
-    ? open(import('@/trends/KillNumMain'), page => page.show(true, lottery, 'trendchart'))
-    : open(import('@/trends/TrendChart'), page => page.setData(lottery))
+    ? open(import('@/trends/DrumsChart'), page => page.show(true, lottery, 'trendchart'))
+    : open(import('@/trends/DigitsChart'), page => page.setData(lottery))
 
 /** The same for who wants to pick there what is picked here. Drums don't tell the two apart. */
 export function importTrend(page: NumberPage) {
   const lottery = page.lottery.LotteryType
   if (isDrums(lottery)) return toTrend(lottery)
   return open(
-    import('@/trends/TrendChart'),
+    import('@/trends/DigitsChart'),
     chart => {
       chart.setBack(() => {
         page.show()
@@ -31,7 +31,7 @@ export function importTrend(page: NumberPage) {
 
 /** Which balls experts rule out: "fn" in the first drum, "en" in the second. */
 export const toRuledOut = (lottery: LotteryCode, kind: KillType) =>
-  isDrums(lottery) && open(import('@/trends/KillNumTrendChart'), page => page.setData(lottery, kind))
+  isDrums(lottery) && open(import('@/trends/KillRecordPage'), page => page.setData(lottery, kind))
 
 /** Lines of numbers that are ready to bet on. */
 export function toRecommended(page: NumberPage) {
@@ -39,8 +39,8 @@ export function toRecommended(page: NumberPage) {
   if (period && !isOnSale) return tip('当前投注机暂停出票,请稍后再来')
   const screen =
     page.lottery.LotteryType === 'SSQ'
-      ? import('@/trends/SSQIntelligentRecommend')
-      : import('@/trends/SuperLottoIntelligentRecommend')
+      ? import('@/trends/DoubleBallAdvice')
+      : import('@/trends/SuperLottoAdvice')
   void open(
     screen,
     recommendations => recommendations.setData(),
@@ -51,15 +51,15 @@ export function toRecommended(page: NumberPage) {
   )
 }
 export const toPulledNumbers = (lottery: LotteryCode) =>
-  isDrums(lottery) && open(import('@/lucky/PullNumBetPage'), page => page.initLotType(lottery))
+  isDrums(lottery) && open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))
 export const toPastDraws = (lottery: LotteryCode) =>
-  open(import('@/results/PrizeHistory'), page => page.getData(lottery))
+  open(import('@/results/DrawHistory'), page => page.getData(lottery))
 export const toForecasts = (lottery: LotteryCode) =>
-  open(import('@/results/BetForecastList'), page => {
+  open(import('@/results/reading/ForecastList'), page => {
     const { name = '', forecasts = 0 } = lotteryOf(lottery) ?? {}
     page.setData(`${name}预测`, forecasts)
     page.show()
     void page.getData()
   })
 export const toHelp = (lottery: LotteryCode) =>
-  open(import('@/help/Helppage'), page => page.setData(lotteryOf(lottery)?.help ?? ''))
+  open(import('@/help/HelpPage'), page => page.setData(lotteryOf(lottery)?.help ?? ''))

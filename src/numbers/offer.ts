@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { toRecords } from '@/betting/page/leads'
-import { ggLog } from '@/shell/records'
+import { ggLog } from '@/shell/statistics'
 import { toForecasts, toHelp, toPastDraws, toPulledNumbers, toRuledOut } from './leads'
 import type { NumberLottery, Play } from './play'
 

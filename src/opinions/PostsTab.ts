@@ -3,9 +3,9 @@ import { likeEntity } from '@/posts/api'
 import type { Kind } from '@/posts/entity'
 import { likeable, tapLike } from '@/posts/like'
 import { compose, openPost } from '@/posts/links'
-import { clickEvent } from '@/shell/records'
-import { requireMobile } from '@/shell/session'
-import type { ListState } from '@/ui/list'
+import { clickEvent } from '@/shell/statistics'
+import { requireMobile } from '@/shell/session/session'
+import type { ListState } from '@/ui/lists/list'
 import { PageTab } from '@/matches/PageTab'
 
 type Value = number | string | null

@@ -1,7 +1,7 @@
 import type { Sport, sportIds } from '@/rules/options'
 import type { Paid } from '@/posts/PriceFooter.vue'
-import { callMethod, envelope, user } from '@/shell/request'
-import type { Flag, Numeric } from '@/shell/values'
+import { callMethod, envelope, user } from '@/shell/requests/request'
+import type { Flag, Numeric } from '@/shell/requests/values'
 import type { Filled } from '@/matches/api'
 
 export type SportId = (typeof sportIds)[Sport]

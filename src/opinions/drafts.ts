@@ -1,5 +1,5 @@
-import { recall, store } from '@/shell/storage'
-import { timeOf } from '@/shell/times'
+import { recall, store } from '@/shell/session/storage'
+import { timeOf } from '@/shell/requests/times'
 
 const KEY = 'matchnote'
 

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { StatedAttitude } from './api'
 
 /** What an author believes in: one or two results of one play, the first choice first, and some scores. */

@@ -1,10 +1,10 @@
-import { Controller } from '@/shell/Controller'
+import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
-import { PagedList } from '@/shell/PagedList'
-import { showButtomPopPanel } from '@/shell/sheets'
-import type { ListState } from '@/ui/list'
+import { PagedList } from '@/shell/requests/PagedList'
+import { showButtomPopPanel } from '@/shell/native/sheets'
+import type { ListState } from '@/ui/lists/list'
 import type { FeedItem, Id } from '@/posts/entity'
-import { PAGE_SIZE } from '@/posts/Timeline'
+import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import type { Choice, FeedKind } from './feeds'
 
 /** One of the lists of what a user has published. */

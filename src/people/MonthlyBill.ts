@@ -1,7 +1,7 @@
 import { get0MonthRange, get1MonthRange, get2MonthRange } from '@/rules/dates'
-import { busy, Loader } from '@/shell/Loader'
-import { Page, publishPage } from '@/shell/Page'
-import { ggLog } from '@/shell/records'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
 import { getBill, type Bill, type MonthScore, type Outcome } from './api'
 import MonthlyBillView from './MonthlyBill.vue'
 

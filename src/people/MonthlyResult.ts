@@ -1,8 +1,8 @@
-import { busy, Loader } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { publishPage } from '@/shell/Page'
-import { clickEvent, ggLog } from '@/shell/records'
-import { SlotPage } from '@/shell/SlotPage'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Tone } from '@/ui/charts/tones'
 import type { Id } from '@/posts/entity'
 import { getResults, type Grouping, type Outcome, type Results } from './api'
@@ -92,7 +92,7 @@ export class MonthlyResult extends SlotPage {
   gotoBetOverMatch(kind: Grouping) {
     this.count(kind === 'league' ? '点击投过赛事文字链' : '点击投过比赛文字链')
     const { userID, userName } = this
-    void open(import('./BetOverMatch'), page => page.getDetailsDataFun(kind, userID, userName))
+    void open(import('./GroupedResults'), page => page.getDetailsDataFun(kind, userID, userName))
   }
   private gotoLeague(name: string, id: Id) {
     clickEvent('zuqiuziliaoku', name)
@@ -101,7 +101,7 @@ export class MonthlyResult extends SlotPage {
       this.show()
       void this.load()
     }
-    void open(import('@/leagues/SoccerMatchDB'), page => page.setData(name, id, 'daren'), back)
+    void open(import('@/leagues/FootballLeague'), page => page.setData(name, id, 'daren'), back)
   }
 
   private count(label = '') {

@@ -9,13 +9,13 @@ import {
   version,
   type Params,
   type Reply,
-} from '@/shell/request'
-import { session } from '@/shell/session'
-import type { Numeric } from '@/shell/values'
+} from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import type { Numeric } from '@/shell/requests/values'
 import { USER_REMAIN, type Remain } from '@/wallet/api'
 import type { FeedItem, Id } from '@/posts/entity'
 import type { Relation } from '@/posts/follow'
-import { PAGE_SIZE } from '@/posts/Timeline'
+import { PAGE_SIZE } from '@/posts/circle/Timeline'
 
 // ---- users ----
 

@@ -1,5 +1,5 @@
 import type { FeedItem, Id } from '@/posts/entity'
-import type { Reply } from '@/shell/request'
+import type { Reply } from '@/shell/requests/request'
 import { getItems } from './api'
 
 /** A part of a feed that can be had alone. */

@@ -1,8 +1,8 @@
 import { inject, type InjectionKey } from 'vue'
-import { clickEvent } from '@/shell/records'
-import { requireLogin, session } from '@/shell/session'
-import { showButtomPopPanel } from '@/shell/sheets'
-import { is } from '@/shell/values'
+import { clickEvent } from '@/shell/statistics'
+import { requireLogin, session } from '@/shell/session/session'
+import { showButtomPopPanel } from '@/shell/native/sheets'
+import { is } from '@/shell/requests/values'
 import {
   getEntityType,
   hasPost,

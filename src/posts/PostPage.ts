@@ -1,8 +1,8 @@
-import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
-import { session } from '@/shell/session'
-import { SlotPage } from '@/shell/SlotPage'
-import { is } from '@/shell/values'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { is } from '@/shell/requests/values'
 import { getDetail } from './api'
 import { subjectOf, type FeedItem, type Id } from './entity'
 

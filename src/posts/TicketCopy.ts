@@ -1,10 +1,10 @@
 import type { TicketRecord } from '@/tickets/record'
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
-import { tip } from '@/shell/msg'
-import { callMethod, source, user } from '@/shell/request'
-import { requireLogin } from '@/shell/session'
-import { TypedNumber } from '@/ui/keypad'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
+import { callMethod, source, user } from '@/shell/requests/request'
+import { requireLogin } from '@/shell/session/session'
+import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Id } from './entity'
 
 const MOST_MONEY = 2_000_000

@@ -7,9 +7,9 @@ import {
   user,
   type Params,
   type Reply,
-} from '@/shell/request'
-import type { Group } from '@/shell/sheets'
-import { is, type Flag, type Numeric } from '@/shell/values'
+} from '@/shell/requests/request'
+import type { Group } from '@/shell/native/sheets'
+import { is, type Flag, type Numeric } from '@/shell/requests/values'
 import type { FeedItem, Id, Kind } from './entity'
 import type { Relation } from './follow'
 

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { session } from '@/shell/session'
-import { is } from '@/shell/values'
+import { session } from '@/shell/session/session'
+import { is } from '@/shell/requests/values'
 import type { Comment } from './api'
 import type { FeedItem } from './entity'
 import { follows, type Relation } from './follow'

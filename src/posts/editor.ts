@@ -1,7 +1,7 @@
 import { config } from '@/shell/config'
-import '@/shell/editor'
-import { hasAndroidShell, native } from '@/shell/native'
-import { requireMobile, session } from '@/shell/session'
+import '@/shell/native/editor'
+import { hasAndroidShell, native } from '@/shell/native/native'
+import { requireMobile, session } from '@/shell/session/session'
 import type { Id } from './entity'
 
 /** Talks are written in an editor that only the Android shell has. */

@@ -1,6 +1,6 @@
 import type { TicketRecord } from '@/tickets/record'
-import { is, type Flag, type Numeric } from '@/shell/values'
-import { plainText } from '@/ui/plainText'
+import { is, type Flag, type Numeric } from '@/shell/requests/values'
+import { plainText } from '@/ui/text/plainText'
 import type { Paid } from './PriceFooter.vue'
 import type { Relation } from './follow'
 

@@ -1,4 +1,4 @@
-import { callPath, device, source, user } from '@/shell/request'
+import { callPath, device, source, user } from '@/shell/requests/request'
 
 /** How the user stands to another: 0 and 3 he doesn't follow him, 1 he does, 2 they follow each other. */
 export type Relation = number | string

@@ -1,8 +1,8 @@
 import { reactive, toRaw } from 'vue'
-import { tip } from '@/shell/msg'
-import type { Reply } from '@/shell/request'
-import { requireLogin, session } from '@/shell/session'
-import { is, type Flag } from '@/shell/values'
+import { tip } from '@/shell/dialogs/dialogs'
+import type { Reply } from '@/shell/requests/request'
+import { requireLogin, session } from '@/shell/session/session'
+import { is, type Flag } from '@/shell/requests/values'
 import { likeComment, likeEntity } from './api'
 import { standingOf, subjectOf, type FeedItem, type Id } from './entity'
 

@@ -1,8 +1,8 @@
-import { gotoHome, openTab } from '@/shell/Main'
-import { open } from '@/shell/open'
-import type { Action } from '@/shell/Page'
-import { requireLogin, requireMobile } from '@/shell/session'
-import { openLink } from '@/shell/webview'
+import { gotoHome, openTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import type { Action } from '@/shell/pages/Page'
+import { requireLogin, requireMobile } from '@/shell/session/session'
+import { openLink } from '@/shell/native/webview'
 import { screenOf } from './detail/screenOf'
 import { sized, type Id, type Kind } from './entity'
 import type { FollowKind, TicketKey } from '@/people/api'
@@ -12,7 +12,7 @@ const BOUNTIES = 3
 
 /** A user's page; without an id he is found by his name. */
 export const openUser = (username: string, userid: Id = '', back?: Action) =>
-  open(import('@/people/HomePage'), page => page.showHomePage({ username, userid }), back)
+  open(import('@/people/UserPage'), page => page.showHomePage({ username, userid }), back)
 /** Who follows a user, or whom he follows. */
 export const openFollows = (kind: FollowKind, userId: Id, back?: Action) =>
   open(import('@/people/FollowList'), page => page.getFollowData(kind, userId), back)
@@ -29,15 +29,15 @@ export const openMessages = () =>
 /** The board of shared tickets; it lies right above the home tab, from wherever it is opened. */
 export const openBoard = () =>
   open(
-    import('@/board/WagerList'),
+    import('@/board/Board'),
     page => page.getData(),
     () => void gotoHome(),
   )
 export const openSharedTicket = ({ wager_id, wager_owner_id }: TicketKey, back?: Action) =>
-  open(import('@/board/WagerDetails'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
+  open(import('@/board/SharedTicketPage'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
 
 export const openGroup = (id: Id) =>
-  open(import('@/groups/ShareGroupDetail'), page => page.getShareGroupDetailData(id))
+  open(import('@/groups/GroupPage'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
 export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
@@ -45,16 +45,16 @@ export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
 
 /** How a forecaster's forecasts for a lottery came off. */
 export const openForecaster = (lottery: string, userId: Id) =>
-  open(import('./detail/UserResultDetail'), page => page.initPage(lottery, userId))
+  open(import('./detail/ForecastRecordPage'), page => page.initPage(lottery, userId))
 
 export const openTalk = (id: Id, toAnswers = false) =>
-  open(import('./ShareTalkDetail'), page => page.initPage(id, toAnswers))
+  open(import('./talk/FirstPostPage'), page => page.initPage(id, toAnswers))
 export const openAnswer = (id: Id, toComments = false, back?: Action) =>
-  open(import('./ShareJoinTalkDetail'), page => page.initPage(id, toComments), back)
+  open(import('./talk/AnswerPage'), page => page.initPage(id, toComments), back)
 
 /** Pictures over the whole screen, beginning with one of them. */
 export const viewPictures = (addresses: readonly string[], at = 0) =>
-  open(import('./detail/PicViews'), page => page.setData(addresses, at))
+  open(import('./detail/PictureViewer'), page => page.setData(addresses, at))
 /** The same for the pictures of a post, which come in sizes. */
 export const openPictures = (pictures: readonly string[], at = 0) =>
   viewPictures(
@@ -64,7 +64,7 @@ export const openPictures = (pictures: readonly string[], at = 0) =>
 
 /** The circle tab on the boards of users or on the questions with a bounty. */
 export const openCircle = (place: 'users' | 'bounties') =>
-  openTab('app_livecircle', import('./LiveCircle'), tab =>
+  openTab('app_livecircle', import('./circle/CircleTab'), tab =>
     place === 'users' ? tab.showUsers() : tab.select(BOUNTIES),
   )
 
@@ -77,7 +77,7 @@ export interface ReportTarget {
   entity_user: string
 }
 export const report = (target: ReportTarget) =>
-  requireMobile(() => void open(import('@/account/CreateFeedBack'), page => page.setData(3, target)))
+  requireMobile(() => void open(import('@/account/feedback/FeedbackForm'), page => page.setData(3, target)))
 
 export interface Composing {
   mode: 'comment' | 'relay' | 'reply' | 'share'
@@ -94,4 +94,4 @@ export interface Composing {
 }
 /** Writes a comment, a relay, an answer to a comment or a share. */
 export const compose = (composing: Composing, gate = requireMobile) =>
-  gate(() => void open(import('./AddShareDynamic'), page => page.setData(composing)))
+  gate(() => void open(import('./compose/PostForm'), page => page.setData(composing)))

@@ -1,4 +1,4 @@
-import { shortTime } from '@/shell/times'
+import { shortTime } from '@/shell/requests/times'
 import type { MatchNote } from './entity'
 
 /** The two sides of a match in the order in which its sport names them, and how it stands or when it begins. */

@@ -1,8 +1,8 @@
 import { shallowReactive, toRaw } from 'vue'
-import { alert } from '@/shell/msg'
-import type { PagedList } from '@/shell/PagedList'
-import type { Reply } from '@/shell/request'
-import { is } from '@/shell/values'
+import { alert } from '@/shell/dialogs/dialogs'
+import type { PagedList } from '@/shell/requests/PagedList'
+import type { Reply } from '@/shell/requests/request'
+import { is } from '@/shell/requests/values'
 import type { FeedItem } from './entity'
 
 /** How long a card takes to fold up. */

@@ -1,7 +1,7 @@
 import { Global } from '@/shell/Global'
-import type { ShareCard, ShareTarget } from '@/shell/native'
-import { addressFor, appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
-import { CIRCLE, showSocialSharePanel } from '@/shell/sheets'
+import type { ShareCard, ShareTarget } from '@/shell/native/native'
+import { addressFor, appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
+import { CIRCLE, showSocialSharePanel } from '@/shell/native/sheets'
 import type { Id } from './entity'
 import { compose, type Composing } from './links'
 

@@ -1,4 +1,4 @@
-import { is } from '@/shell/values'
+import { is } from '@/shell/requests/values'
 import type { Wager } from './entity'
 
 /** What became of a shared ticket, or may still become. */

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { Loader } from '@/shell/Loader'
-import { tip } from '@/shell/msg'
+import { Loader } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
 import { getFactors, type Edition, type FactorInfo, type ProductMatch } from './api'
 import { NOT_BOUGHT } from './rights'
 

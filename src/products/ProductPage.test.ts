@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { endSession, startSession } from '@/shell/session'
-import quorline from './GoodsQuorline'
+import { endSession, startSession } from '@/shell/session/session'
+import quorline from './Quorline'
 import { offersOf } from './offers'
 
 const match = {

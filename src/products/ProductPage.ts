@@ -1,14 +1,14 @@
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/page/openMatch'
-import { Loader, quiet } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { Page, publishPage, type Action } from '@/shell/Page'
-import { PagedList } from '@/shell/PagedList'
-import { ggLog } from '@/shell/records'
-import type { Params } from '@/shell/request'
-import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session'
-import { viewport } from '@/shell/viewport'
-import { pay } from '@/wallet/pay'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { PagedList } from '@/shell/requests/PagedList'
+import { ggLog } from '@/shell/statistics'
+import type { Params } from '@/shell/requests/request'
+import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session/session'
+import { viewport } from '@/shell/pages/viewport'
+import { pay } from '@/wallet/payment/pay'
 import {
   getMatches,
   getOwnership,
@@ -276,7 +276,7 @@ export class ProductPage extends Page {
     openMatch('football', 'data', match_id)
   }
   writeToUs() {
-    this.asUser(() => void open(import('@/account/CreateFeedBack'), page => page.setData(6)))
+    this.asUser(() => void open(import('@/account/feedback/FeedbackForm'), page => page.setData(6)))
   }
 }
 

@@ -1,5 +1,5 @@
-import { callPath, user, type Params } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callPath, user, type Params } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 /** A match's version of the product: of the football lottery, or of the pools. */
 export type Edition = '' | 'zucai'

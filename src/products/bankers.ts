@@ -1,5 +1,5 @@
-import { callPath, envelope, user, type Reply } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callPath, envelope, user, type Reply } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import type { Edition, ProductMatch } from './api'
 import { percent, type Cell } from './product'
 import { NOT_BOUGHT } from './rights'

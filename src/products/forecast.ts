@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { Edition, Period, ProductMatch } from './api'
 import { describe, isHidden, type Cell, type Line, type Product } from './product'
 

@@ -1,14 +1,14 @@
 import { openProductHome } from './odds/open'
-import { setProductOpener } from '@/shell/ads'
-import { open } from '@/shell/open'
+import { setProductOpener } from '@/shell/ads/ads'
+import { open } from '@/shell/pages/open'
 
 const products = {
-  mervane: () => import('./GoodsMervane'),
-  tuscal: () => import('./GoodsTuscal'),
-  quorline: () => import('./GoodsQuorline'),
-  pelvoss: () => import('./GoodsPelvoss'),
-  dravik: () => import('./GoodsDravik'),
-  holtren: () => import('./GoodsHoltren'),
+  mervane: () => import('./Mervane'),
+  tuscal: () => import('./Tuscal'),
+  quorline: () => import('./Quorline'),
+  pelvoss: () => import('./Pelvoss'),
+  dravik: () => import('./Dravik'),
+  holtren: () => import('./Holtren'),
 }
 const isProduct = (key: string): key is keyof typeof products => Object.hasOwn(products, key)
 
@@ -21,6 +21,6 @@ export function openProduct(name: string) {
 }
 
 /** All of them, on the tab with this name. */
-export const openTools = (tab?: string) => open(import('./GoodsTouzhujuece'), page => page.show(tab))
+export const openTools = (tab?: string) => open(import('./ProductHub'), page => page.show(tab))
 
 setProductOpener(openProduct)

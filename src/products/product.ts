@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import type { Params } from '@/shell/request'
-import { isGiven } from '@/shell/values'
+import type { Params } from '@/shell/requests/request'
+import { isGiven } from '@/shell/requests/values'
 import type { Edition, Period, ProductMatch } from './api'
 import type { FactorTexts } from './Factors'
 import type { Introduction } from './introductions/introduction'

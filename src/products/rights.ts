@@ -1,4 +1,4 @@
-import { tip } from '@/shell/msg'
+import { tip } from '@/shell/dialogs/dialogs'
 
 /** The servers refuse what hasn't been paid for. */
 export const NOT_BOUGHT = -10004

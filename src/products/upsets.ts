@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { ProductMatch } from './api'
 import { percent, type Cell } from './product'
 

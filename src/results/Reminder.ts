@@ -1,8 +1,8 @@
 import { lotteryOf } from '@/lotteries/lotteries'
-import { Controller } from '@/shell/Controller'
-import { Loader, quiet } from '@/shell/Loader'
-import { getSubscriptions } from '@/shell/push'
-import { session } from '@/shell/session'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { getSubscriptions } from '@/shell/native/push'
+import { session } from '@/shell/session/session'
 
 /** Whether the user is told of a lottery's draws, and when those are. */
 export class Reminder extends Controller {

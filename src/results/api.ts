@@ -1,6 +1,6 @@
 import type { LotteryCode } from '@/lotteries/lotteries'
-import { bare, callMethod, callPath, channel, user, version } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { bare, callMethod, callPath, channel, user, version } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 // ---- draws ----
 

@@ -1,5 +1,5 @@
 import { lotteryOf, type LotteryGroup } from '@/lotteries/lotteries'
-import { isGiven, type Numeric } from '@/shell/values'
+import { isGiven, type Numeric } from '@/shell/requests/values'
 import type { Draw, DrawDetail, NumberDetail, Outcomes } from './api'
 
 /** A draw of matches belongs to all plays on them. */

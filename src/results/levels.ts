@@ -1,4 +1,4 @@
-import { grouped } from '@/betting/page/money'
+import { grouped } from '@/betting/ticket/money'
 import type { Level, NumberDetail } from './api'
 import { isKnown } from './draws'
 

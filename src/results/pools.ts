@@ -1,5 +1,5 @@
-import { grouped } from '@/betting/page/money'
-import type { Numeric } from '@/shell/values'
+import { grouped } from '@/betting/ticket/money'
+import type { Numeric } from '@/shell/requests/values'
 import type { PoolsDetail, PoolsPrize } from './api'
 import { moneyText } from './draws'
 

@@ -1,7 +1,7 @@
-import { Controller } from '@/shell/Controller'
-import { busy, Loader } from '@/shell/Loader'
-import { getMsgNum } from '@/shell/messages'
-import { open } from '@/shell/open'
+import { Controller } from '@/shell/pages/Controller'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { getMsgNum } from '@/shell/session/unread'
+import { open } from '@/shell/pages/open'
 import { getLeagues, type League } from './api'
 import { count } from './LiveList'
 
@@ -22,7 +22,7 @@ export class Library extends Controller {
 
   open({ id, name, sport }: League) {
     count(name)
-    if (Number(sport) === 1) void open(import('@/leagues/SoccerMatchDB'), page => page.setData(name, id))
-    if (Number(sport) === 8) void open(import('@/leagues/BasketMatchDB'), page => page.setData(name, id))
+    if (Number(sport) === 1) void open(import('@/leagues/FootballLeague'), page => page.setData(name, id))
+    if (Number(sport) === 8) void open(import('@/leagues/BasketballLeague'), page => page.setData(name, id))
   }
 }

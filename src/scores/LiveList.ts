@@ -1,15 +1,15 @@
 import { markRaw } from 'vue'
 import { toResults } from '@/betting/page/leads'
 import { lotteryEntry } from '@/lotteries/entries'
-import { openGDTAdv } from '@/shell/ads'
-import { getAds, type Ad } from '@/shell/api'
+import { openGDTAdv } from '@/shell/ads/ads'
+import { getAds, type Ad } from '@/shell/session/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { busy, type LoadOptions } from '@/shell/Loader'
-import { MainController } from '@/shell/Main'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
-import { onSessionEnd, onSessionStart, session } from '@/shell/session'
+import { busy, type LoadOptions } from '@/shell/requests/Loader'
+import { MainController } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 import { getLive, getTicketCount, type LiveInfo } from './api'
 import { lotteries, type ScoreLottery } from './lotteries'
 import { MatchList } from './MatchList'
@@ -127,7 +127,7 @@ export class LiveList extends MatchList {
 
   openLeague({ LeagueID = '', LeagueName }: ScoreMatch) {
     count(`点击${this.lottery.name}联赛名`)
-    void open(import('@/leagues/SoccerMatchDB'), page => page.setData(LeagueName, LeagueID))
+    void open(import('@/leagues/FootballLeague'), page => page.setData(LeagueName, LeagueID))
   }
   openResults() {
     count(`查看${this.lottery.name}开奖`)
@@ -139,7 +139,7 @@ export class LiveList extends MatchList {
   }
   openFollowed() {
     this.leave('关注比赛')
-    void open(import('./FollowScore'), page => page.switchByIdx(lotteries.indexOf(this.lottery)))
+    void open(import('./FollowedMatches'), page => page.switchByIdx(lotteries.indexOf(this.lottery)))
   }
   openBetting() {
     const { text, counted = text, lottery } = this.lottery.betting

@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/page/openMatch'
-import { Controller, derived } from '@/shell/Controller'
-import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { gotoWebView } from '@/shell/webview'
+import { Controller, derived } from '@/shell/pages/Controller'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { gotoWebView } from '@/shell/native/webview'
 import { setServerTime } from './clock'
 import { follows } from './follows'
 import { feeds } from './live'
@@ -118,7 +118,7 @@ export abstract class MatchList extends Controller {
   }
   watch(match: ScoreMatch) {
     if (this.lottery.sport === 'basketball')
-      void open(import('@/matches/studio/BasketStudio'), page => page.getDataFun(match.MatchID))
+      void open(import('@/matches/studio/StudioPage'), page => page.getDataFun(match.MatchID))
     else gotoWebView(this.animation(encodeURIComponent(match.MatchID)), '1')
   }
   /** The address of a football match's animation. */

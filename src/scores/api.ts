@@ -1,5 +1,5 @@
-import { pushUser } from '@/shell/push'
-import { callMethod, channel, envelope, user } from '@/shell/request'
+import { pushUser } from '@/shell/native/push'
+import { callMethod, channel, envelope, user } from '@/shell/requests/request'
 import type { LotteryType, ScoreMatch } from './match'
 
 export interface LiveInfo {

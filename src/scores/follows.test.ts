@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messageBox } from '@/shell/msg'
-import { endSession, startSession } from '@/shell/session'
+import { messageBox } from '@/shell/dialogs/dialogs'
+import { endSession, startSession } from '@/shell/session/session'
 import { follows } from './follows'
 import { guestMarks } from './guest'
 

@@ -1,5 +1,5 @@
-import { onSessionStart } from '@/shell/session'
-import { store } from '@/shell/storage'
+import { onSessionStart } from '@/shell/session/session'
+import { store } from '@/shell/session/storage'
 import type { LotteryType } from './match'
 
 /** Where a device keeps the matches that its guest follows. */

@@ -3,7 +3,7 @@
  *
  *   const stop = feeds.football.follow(event => …, reload)
  */
-import { PushSocket, type Push } from '@/shell/PushSocket'
+import { PushSocket, type Push } from '@/shell/requests/PushSocket'
 
 type Id = number | string
 

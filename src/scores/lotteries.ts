@@ -1,5 +1,5 @@
 import type { Sport } from '@/rules/options'
-import type { adSlots } from '@/shell/adSlots'
+import type { adSlots } from '@/shell/ads/slots'
 import { dayOf, type LotteryType, type ScoreMatch } from './match'
 
 /** All in which the lists of matches of one lottery differ from those of another. */

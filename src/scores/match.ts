@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { timeOfDay } from '@/shell/times'
-import { isThere } from '@/shell/values'
+import { timeOfDay } from '@/shell/requests/times'
+import { isThere } from '@/shell/requests/values'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 

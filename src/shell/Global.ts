@@ -1,5 +1,5 @@
 import { config } from './config'
-import { Controller, publish } from './Controller'
+import { Controller, publish } from './pages/Controller'
 
 /** The switches and values that every area reads; the servers and the native shell set them. */
 class App extends Controller {

@@ -1,6 +1,6 @@
-import { getChannelInfo } from './api'
+import { getChannelInfo } from './session/api'
 import { Global } from './Global'
-import { tip } from './msg'
+import { tip } from './dialogs/dialogs'
 
 /**
  * Learns what this install's channel may show. Without an answer the app shows the least; the user is told

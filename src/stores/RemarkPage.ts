@@ -1,7 +1,7 @@
 import { cnLength } from '@/rules/credentials'
-import { alert } from '@/shell/msg'
-import { Page } from '@/shell/Page'
-import { ggLog } from '@/shell/records'
+import { alert } from '@/shell/dialogs/dialogs'
+import { Page } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
 
 type Then = (text: string) => void
 

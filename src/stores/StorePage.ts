@@ -1,5 +1,5 @@
-import { busy, Loader } from '@/shell/Loader'
-import { Page } from '@/shell/Page'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { Page } from '@/shell/pages/Page'
 import { getStore, type Store } from './api'
 
 /** A page about one store, and about what the user has to do with it. */

@@ -1,11 +1,11 @@
-import type { StoreRecord } from '@/betting/page/submitToStore'
-import { open } from '@/shell/open'
-import { Page, type Action } from '@/shell/Page'
-import { ggLog } from '@/shell/records'
-import { keepWord } from '@/ui/searchHistory'
+import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import { open } from '@/shell/pages/open'
+import { Page, type Action } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { keepWord } from '@/ui/fields/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
-import { handTo } from './submission'
+import { handTo } from './choosing/submission'
 
 /** Finds stores by their names: to look at them, or to hand a ticket to one. */
 export class StoreSearch extends Page {
@@ -61,6 +61,6 @@ export class StoreSearch extends Page {
 
   openStore({ id }: FoundStore) {
     const back = this.betData ? undefined : () => this.type()
-    void open(import('./LotteryStoreDetails'), page => page.getDetailsDataFun(id), back)
+    void open(import('./StoreDetails'), page => page.getDetailsDataFun(id), back)
   }
 }

@@ -1,7 +1,7 @@
-import type { StoreRecord } from '@/betting/page/submitToStore'
+import type { StoreRecord } from '@/betting/ticket/submitToStore'
 import { Global } from '@/shell/Global'
-import { bare, callPath, device, envelope, source, succeeded, user, version } from '@/shell/request'
-import type { Flag } from '@/shell/values'
+import { bare, callPath, device, envelope, source, succeeded, user, version } from '@/shell/requests/request'
+import type { Flag } from '@/shell/requests/values'
 import { placeParams, provinceParam, twice, type ChosenPlace } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */

@@ -1,5 +1,5 @@
-import { PagedList } from '@/shell/PagedList'
-import type { Reply } from '@/shell/request'
+import { PagedList } from '@/shell/requests/PagedList'
+import type { Reply } from '@/shell/requests/request'
 import type { Rows } from './api'
 
 /** A list as the store network gives it: refusals show in the list alone, and an empty page is its end. */

@@ -1,4 +1,4 @@
-import { is } from '@/shell/values'
+import { is } from '@/shell/requests/values'
 import type { SoldLottery } from './api'
 
 interface Group {

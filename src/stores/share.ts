@@ -1,7 +1,7 @@
-import type { ShareTarget } from '@/shell/native'
-import { clickEvent } from '@/shell/records'
-import { addressFor, shareToSocialFun } from '@/shell/share'
-import { showSocialSharePanel } from '@/shell/sheets'
+import type { ShareTarget } from '@/shell/native/native'
+import { clickEvent } from '@/shell/statistics'
+import { addressFor, shareToSocialFun } from '@/shell/native/share'
+import { showSocialSharePanel } from '@/shell/native/sheets'
 import type { Store } from './api'
 
 /** Where a store can be told of: what it is called, and what a tap is counted as. */

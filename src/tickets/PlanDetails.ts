@@ -1,12 +1,12 @@
 import { config } from '@/shell/config'
-import { Loader } from '@/shell/Loader'
-import { goToTab } from '@/shell/Main'
-import { confirm, tip } from '@/shell/msg'
-import { open } from '@/shell/open'
-import { Page, publishPage, type Action } from '@/shell/Page'
-import { ggLog } from '@/shell/records'
-import { httpLog } from '@/shell/request'
-import { gotoWebView } from '@/shell/webview'
+import { Loader } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { confirm, tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { gotoWebView } from '@/shell/native/webview'
 import { getPlan, stopPlan, type Plan } from './api'
 import PlanDetailsView from './PlanDetails.vue'
 
@@ -81,7 +81,7 @@ export class PlanDetails extends Page {
   }
 
   openPeriod(projectId: string) {
-    void open(import('./ProjectDetails'), page => page.getDetailsDataFun(projectId))
+    void open(import('./TicketDetails'), page => page.getDetailsDataFun(projectId))
   }
 
   /** The rules by which the maker answers for the profit. */

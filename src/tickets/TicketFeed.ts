@@ -1,5 +1,5 @@
-import { PushSocket } from '@/shell/PushSocket'
-import { session } from '@/shell/session'
+import { PushSocket } from '@/shell/requests/PushSocket'
+import { session } from '@/shell/session/session'
 
 /** Tells whenever something has happened to a ticket at its store. */
 export class TicketFeed {

@@ -1,12 +1,12 @@
 import { markRaw } from 'vue'
 import { lotteryEntry } from '@/lotteries/entries'
-import { Loader, type LoadOptions } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { clickEvent, ggLog } from '@/shell/records'
-import type { Reply } from '@/shell/request'
-import { session } from '@/shell/session'
-import { SlotPage } from '@/shell/SlotPage'
-import { is } from '@/shell/values'
+import { Loader, type LoadOptions } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { is } from '@/shell/requests/values'
 import type { ProjectInfo } from './api'
 import { copyTicket } from './copy'
 import { prizeFigure, prizeKindOf, type PrizeKind, type PrizeSheet } from './prizes'
@@ -89,9 +89,9 @@ export abstract class TicketPage extends SlotPage {
     if (!id) return
     this.goBack()
     await open(
-      import('./ProjectDetails'),
+      import('./TicketDetails'),
       page => page.getDetailsDataFun(id),
-      () => void open(import('@/wallet/TotalRecord'), page => page.showNewest(), 'kept'),
+      () => void open(import('@/wallet/records/TicketRecords'), page => page.showNewest(), 'kept'),
     )
   }
 
@@ -101,7 +101,7 @@ export abstract class TicketPage extends SlotPage {
     clickEvent(this.event, '查看优化详情')
     const { LotteryType, lottDetail } = shown.info.project
     const oddsType = is(lottDetail?.[1]?.P, 1) ? 2 : 1
-    void open(import('./PrizeYouhuaDetails'), page => page.getData(shown.id, oddsType, LotteryType))
+    void open(import('./SpreadTicketLines'), page => page.getData(shown.id, oddsType, LotteryType))
   }
 
   protected async load(id: string, options?: LoadOptions) {

@@ -9,8 +9,8 @@ import {
   succeeded,
   user,
   version,
-} from '@/shell/request'
-import type { Flag } from '@/shell/values'
+} from '@/shell/requests/request'
+import type { Flag } from '@/shell/requests/values'
 import type { PairLine, StatusStep, TicketRecord } from './record'
 
 /** The store that a ticket was handed to. */

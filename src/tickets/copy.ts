@@ -1,6 +1,6 @@
-import type { Loader } from '@/shell/Loader'
-import { agrees } from '@/shell/msg'
-import { ggLog } from '@/shell/records'
+import type { Loader } from '@/shell/requests/Loader'
+import { agrees } from '@/shell/dialogs/dialogs'
+import { ggLog } from '@/shell/statistics'
 import { buyAgain, getPeriod } from './api'
 import type { TicketRecord } from './record'
 

@@ -1,6 +1,6 @@
 import { getNameByType, lotteryOf } from '@/lotteries/lotteries'
-import { wholeYuan } from '@/betting/page/money'
-import { is } from '@/shell/values'
+import { wholeYuan } from '@/betting/ticket/money'
+import { is } from '@/shell/requests/values'
 import type { PrizeLevel, SportsPrize, TicketRecord } from './record'
 
 /** How a sports ticket's prize is worked out depends on who runs the lottery. */

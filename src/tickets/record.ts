@@ -1,4 +1,4 @@
-import type { Flag } from '@/shell/values'
+import type { Flag } from '@/shell/requests/values'
 
 /** By play ("NWDL", "Score" …). */
 type ByPlay<T> = Readonly<Partial<Record<string, T>>>

@@ -1,5 +1,5 @@
-import { is } from '@/shell/values'
-import { hasAllNumbers } from './numbers'
+import { is } from '@/shell/requests/values'
+import { hasAllNumbers } from './content/numbers'
 import { hasFile, type TicketRecord } from './record'
 
 /** How a ticket came to be, where that was more than picking by hand. */

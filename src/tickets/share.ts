@@ -1,7 +1,7 @@
 import type { AttachedTicket } from '@/posts/api'
-import type { ShareCard } from '@/shell/native'
-import { appIcon } from '@/shell/share'
-import { is } from '@/shell/values'
+import type { ShareCard } from '@/shell/native/native'
+import { appIcon } from '@/shell/native/share'
+import { is } from '@/shell/requests/values'
 import type { SportsPrize, TicketRecord } from './record'
 
 /** How many times its money the ticket may win. */

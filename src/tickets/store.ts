@@ -1,5 +1,5 @@
-import { appName, openApp, type OutsideApp } from '@/shell/apps'
-import { tip } from '@/shell/msg'
+import { appName, openApp, type OutsideApp } from '@/shell/native/apps'
+import { tip } from '@/shell/dialogs/dialogs'
 import type { TicketStore } from './api'
 
 /** A way to reach a ticket's store, or to pay it: through another app, or by a link of the phone. */

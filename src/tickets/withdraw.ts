@@ -1,5 +1,5 @@
-import type { Loader } from '@/shell/Loader'
-import { agrees } from '@/shell/msg'
+import type { Loader } from '@/shell/requests/Loader'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { cancelDirect, cancelGrab } from './api'
 
 /** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */

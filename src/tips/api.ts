@@ -1,6 +1,6 @@
 import type { Id } from '@/posts/entity'
-import { callPath, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callPath, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 export interface Author {
   user_id?: Id

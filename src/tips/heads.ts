@@ -10,20 +10,20 @@ const looks: { readonly [T in keyof Leaders]: HeadLook<Leaders[T]> } = {
   swordsman: {
     title: '口碑十剑客',
     event: '点击十剑客建议',
-    to: () => import('./detail/DirovuDetailBestTen'),
+    to: () => import('./detail/BestTen'),
     line: ({ user_name, home_name }) => `${user_name} (${home_name})`,
   },
   tiger: {
     title: '热门五虎将',
     // The statistics know it with its blank.
     event: '点击五虎将建议 ',
-    to: () => import('./detail/DirovuDetailHotFive'),
+    to: () => import('./detail/HotFive'),
     line: ({ league_name, home_name, user_name }) => `${league_name} · ${home_name} (${user_name})`,
   },
   talent: {
     title: '连红达人',
     event: '点击连红达人',
-    to: () => import('./detail/DirovuDetailRedMaster'),
+    to: () => import('./detail/WinningStreaks'),
     line: ({ user_name, continue_hit }) => `${user_name} (${continue_hit}连红)`,
   },
   news: { title: '投注绝招', event: '点击投注绝招', to: TRICKS, line: ({ title }) => title },

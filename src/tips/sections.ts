@@ -1,5 +1,5 @@
 import type { Id, Kind } from '@/posts/entity'
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { Author, Section, Tips } from './api'
 import { MASTERS, TRICKS, type Lead } from './lead'
 import type { Praise } from './tip'
@@ -36,7 +36,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     title: '高手信心之限量不中退',
     more: '查看全部',
     event: '点击不中退更多锦囊',
-    to: () => import('./detail/DirovuDetailBelive'),
+    to: () => import('./detail/ConfidentTips'),
     preview: tip =>
       tip.entity_type === 'Match_Note'
         ? {
@@ -58,7 +58,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     more: '查看更多',
     note: '竞彩2串1是除单关外返奖率最高的投注方式',
     event: '点击2串1更多锦囊',
-    to: () => import('./detail/DirovuDetailHighTwoToOne'),
+    to: () => import('./detail/Doubles'),
     preview: tip => ({
       ...ticket(tip),
       praise: [`Ta2串1选单近30日${tip.num}单中`, tip.hit_num, '单'],
@@ -71,7 +71,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     more: '查看更多',
     note: '我们把预期20倍以上的单叫大奶',
     event: '点击幸运大奶更多锦囊',
-    to: () => import('./detail/DirovuDetailLucky'),
+    to: () => import('./detail/Longshots'),
     preview: tip => ({
       ...ticket(tip),
       praise: ['Ta近3月抓住', tip.hit_num, '单大奶'],
@@ -84,7 +84,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     more: '查看更多',
     note: '好的优化可以帮助你提高投注返奖率',
     event: '点击优化大师更多锦囊',
-    to: () => import('./detail/DirovuDetailPrizeMaster'),
+    to: () => import('./detail/SpreadTips'),
     preview: tip => ({
       ...ticket(tip),
       praise: ['近30日优化单平均回报', tip.avg_return_rate],
@@ -99,7 +99,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     more: '查看更多',
     note: '单倍投入2-256元的14场小单',
     event: '点击胜负彩小刀神更多锦囊',
-    to: () => import('./detail/DirovuDetailWinlose'),
+    to: () => import('./detail/Fourteen'),
     preview: tip => ({
       ...ticket(tip),
       praise: ['小单近10期平均14中', tip.hit_num],
@@ -112,7 +112,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     more: '查看更多',
     note: '单倍投入2-64元的足彩任9小单',
     event: '点击任选九小刀神更多锦囊',
-    to: () => import('./detail/DirovuDetailRenxuanjiu'),
+    to: () => import('./detail/PickNine'),
     preview: tip => ({
       ...ticket(tip),
       praise: ['小单近10期平均9中', tip.hit_num],
@@ -124,7 +124,7 @@ export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } 
     title: '足彩单选王锦囊',
     more: '查看更多',
     event: '点击足彩单选王更多锦囊',
-    to: () => import('./detail/DirovuDetailFootballDanxuan'),
+    to: () => import('./detail/PoolsSingles'),
     preview: tip => ({
       ...ticket(tip),
       praise: [`近10期他单选${tip.num}场命中`, tip.hit_num, '场'],

@@ -1,5 +1,5 @@
 import type { Id, Kind } from '@/posts/entity'
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { Author, NoteTip, PoolsTip, TicketTip } from './api'
 
 /** How good somebody is: words and figures in turn, beginning with words. */

@@ -1,5 +1,5 @@
 import { markRaw, reactive } from 'vue'
-import { busy, Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { getRanking, type Drums, type Forecaster } from './api'
 import { PRIZES } from './measures'
 

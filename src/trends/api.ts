@@ -1,5 +1,5 @@
-import { bare, callMethod, callPath, envelope, user, type Reply } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { bare, callMethod, callPath, envelope, user, type Reply } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 /** The lotteries whose balls come from two drums. */
 export type Drums = 'SSQ' | 'SuperLotto'

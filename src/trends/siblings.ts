@@ -1,6 +1,6 @@
-import { open } from '@/shell/open'
-import type { Page } from '@/shell/Page'
-import { viewport } from '@/shell/viewport'
+import { open } from '@/shell/pages/open'
+import type { Page } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
 import type { Drums, KillType } from './api'
 
 /** What the menu of a lottery offers: its chart, and what experts rule out. */
@@ -20,9 +20,9 @@ const turnTo = <P extends Page>(from: Page, screen: Promise<{ default: P }>, ent
 
 export const turnToCard = (from: Page, lottery: Drums, card: Card) =>
   card === 'trendchart'
-    ? turnTo(from, import('./KillNumMain'), page => page.show(true, lottery, card))
-    : turnTo(from, import('./KillNumTrendChart'), page => page.setData(lottery, card))
+    ? turnTo(from, import('./DrumsChart'), page => page.show(true, lottery, card))
+    : turnTo(from, import('./KillRecordPage'), page => page.setData(lottery, card))
 
 /** The experts behind what is ruled out, the best first. */
 export const turnToExperts = (from: Page, lottery: Drums, kind: KillType) =>
-  turnTo(from, import('./KillNum'), page => page.getData(lottery, kind))
+  turnTo(from, import('./KillExperts'), page => page.getData(lottery, kind))

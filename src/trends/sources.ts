@@ -5,7 +5,7 @@ import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import { d3, p3, p5, p7 } from '@/numbers/digits'
 import { NumberPage } from '@/numbers/NumberPage'
 import type { NumberLottery } from '@/numbers/play'
-import { viewport } from '@/shell/viewport'
+import { viewport } from '@/shell/pages/viewport'
 
 /** A lottery, and the page where its numbers become a ticket. */
 export interface Source {
@@ -13,18 +13,18 @@ export interface Source {
   readonly confirm: () => Promise<{ default: ConfirmPage }>
 }
 
-const p33d = () => import('@/numbers/confirm/P33Dconfirmpage')
+const p33d = () => import('@/numbers/confirm/ThreeDigitsConfirm')
 
 export const sources = {
-  SSQ: markRaw({ lottery: ssq, confirm: () => import('@/numbers/confirm/SSQconfirmpage') }),
+  SSQ: markRaw({ lottery: ssq, confirm: () => import('@/numbers/confirm/DoubleBallConfirm') }),
   SuperLotto: markRaw({
     lottery: superLotto,
-    confirm: () => import('@/numbers/confirm/SuperLottoconfirmpage'),
+    confirm: () => import('@/numbers/confirm/SuperLottoConfirm'),
   }),
   P3: markRaw({ lottery: p3, confirm: p33d }),
   '3D': markRaw({ lottery: d3, confirm: p33d }),
-  P5: markRaw({ lottery: p5, confirm: () => import('@/numbers/confirm/P5confirmpage') }),
-  P7: markRaw({ lottery: p7, confirm: () => import('@/numbers/confirm/P7confirmpage') }),
+  P5: markRaw({ lottery: p5, confirm: () => import('@/numbers/confirm/FiveDigitsConfirm') }),
+  P7: markRaw({ lottery: p7, confirm: () => import('@/numbers/confirm/SevenDigitsConfirm') }),
 } as const satisfies Readonly<Partial<Record<LotteryCode, Source>>>
 
 const byCode: Readonly<Partial<Record<LotteryCode, Source>>> = sources

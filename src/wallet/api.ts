@@ -8,7 +8,7 @@ import {
   user,
   type Params,
   type Reply,
-} from '@/shell/request'
+} from '@/shell/requests/request'
 import type { MoneyOrder } from '@/tickets/api'
 
 type Count = number | string

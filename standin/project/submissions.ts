@@ -1,5 +1,5 @@
 import type { ProjectStatusStep, TicketStore } from '../../src/tickets/api'
-import type { Flag } from '@/shell/values'
+import type { Flag } from '../../src/shell/requests/values'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'

@@ -1,11 +1,11 @@
 import type { Schedule, ScheduleInfo } from '../page/api'
 import type { ScheduleMatch } from '../page/match'
-import type { Ticket } from '../page/ticket'
+import type { Ticket } from '../ticket/ticket'
 import type { Wager } from '@/posts/entity'
 import type { Paid } from '@/posts/PriceFooter.vue'
 import { config } from '@/shell/config'
-import { callMethod, callPath, envelope, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, callPath, envelope, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 /** What narrows a list of what users share. */
 export interface Narrowing {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { ScheduleInfo } from '../page/api'
 import type { ScheduleMatch } from '../page/match'
 import { readDays } from '../page/schedule'
-import Basket from './SportteryBasketMixPage'
+import Basket from './BasketballPage'
 
 const margins = Array.from({ length: 12 }, (_, at) => String(at + 4))
 const PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'SportteryWS']

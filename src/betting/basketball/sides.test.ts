@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import { endSession, session } from '@/shell/session'
+import { endSession, session } from '@/shell/session/session'
 import { PoolsTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
 import type { Host } from '../beside/SharedList'

@@ -2,8 +2,8 @@ import { bjsinglePlays } from '@/rules/options'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import ScoreRow from '../page/ScoreRow.vue'
-import { saveLimits } from '../page/ticket'
-import { publishPage } from '@/shell/Page'
+import { saveLimits } from '../ticket/ticket'
+import { publishPage } from '@/shell/pages/Page'
 import { beijingPlay } from './beijing'
 
 /** The final score. */

@@ -2,7 +2,7 @@ import { bjsinglePlays } from '@/rules/options'
 import GridRow from '../page/GridRow.vue'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import { publishPage } from '@/shell/Page'
+import { publishPage } from '@/shell/pages/Page'
 import { beijingPlay, getIssue } from './beijing'
 
 /** How many goals there will be. */

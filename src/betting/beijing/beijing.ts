@@ -9,9 +9,9 @@ import type { BetKeys, BetPlay, Picked, PlayLink } from '../page/play'
 
 /** The menu that leads from one Beijing page to another. */
 const links: readonly PlayLink[] = [
-  { name: '单场胜平负', pageId: 'home_wdlpage', open: toPlay(() => import('./WDLPage')) },
+  { name: '单场胜平负', pageId: 'home_wdlpage', open: toPlay(() => import('./WinDrawLosePage')) },
   { name: '单场比分', pageId: 'home_scorepage', open: toPlay(() => import('./ScorePage')) },
-  { name: '胜负过关', pageId: 'home_bjwlpage', open: toPlay(() => import('./BJWLPage')) },
+  { name: '胜负过关', pageId: 'home_bjwlpage', open: toPlay(() => import('./WinLosePage')) },
   { name: '单场总进球', pageId: 'home_totalgoalspage', open: toPlay(() => import('./TotalGoalsPage')) },
 ]
 

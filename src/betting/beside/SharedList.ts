@@ -1,11 +1,11 @@
 import type { Component } from 'vue'
 import type { MatchBetPage } from '../page/MatchBetPage'
 import type { BetPlay, Side } from '../page/play'
-import { Controller } from '@/shell/Controller'
-import { PagedList } from '@/shell/PagedList'
-import type { Reply } from '@/shell/request'
-import { onSessionEnd, requireLogin } from '@/shell/session'
-import type { ListState } from '@/ui/list'
+import { Controller } from '@/shell/pages/Controller'
+import { PagedList } from '@/shell/requests/PagedList'
+import type { Reply } from '@/shell/requests/request'
+import { onSessionEnd, requireLogin } from '@/shell/session/session'
+import type { ListState } from '@/ui/lists/list'
 import type { Narrowing } from '../basketball/api'
 
 /** The betting page beside whose matches a list stands. */

@@ -1,4 +1,4 @@
-import { bare, callMethod } from '@/shell/request'
+import { bare, callMethod } from '@/shell/requests/request'
 
 interface Choice {
   matchNum: number

@@ -24,23 +24,23 @@ export const lists = {
 
 /** The menu that leads from one football page to another. */
 const links: readonly PlayLink[] = [
-  { name: '竞彩足球', pageId: 'home_sportterywdlpage', open: toPlay(() => import('./SportteryWDLPage')) },
-  { name: '竞彩比分', pageId: 'home_sportteryscorepage', open: toPlay(() => import('./SportteryScorePage')) },
+  { name: '竞彩足球', pageId: 'home_sportterywdlpage', open: toPlay(() => import('./WinDrawLosePage')) },
+  { name: '竞彩比分', pageId: 'home_sportteryscorepage', open: toPlay(() => import('./ScorePage')) },
   {
     name: '竞彩混合',
     pageId: 'home_sportterysoccermixpage',
-    open: toPlay(() => import('./SportterySoccerMixPage')),
+    open: toPlay(() => import('./MixedPage')),
   },
-  { name: '猜一场', pageId: 'home_danguanpeipage', open: toPlay(() => import('../single/DanGuanPeiPage')) },
+  { name: '猜一场', pageId: 'home_danguanpeipage', open: toPlay(() => import('../single/SingleMatchPage')) },
   {
     name: '竞彩总进球',
     pageId: 'home_sportterytotalgoalspage',
-    open: toPlay(() => import('./SportteryTotalGoalsPage')),
+    open: toPlay(() => import('./TotalGoalsPage')),
   },
   {
     name: '竞彩半全场',
     pageId: 'home_sportteryhalffullpage',
-    open: toPlay(() => import('./SportteryHalfFullPage')),
+    open: toPlay(() => import('./HalfFullPage')),
   },
 ]
 

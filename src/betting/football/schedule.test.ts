@@ -3,11 +3,11 @@ import type { ScheduleInfo } from '../page/api'
 import type { ScheduleMatch } from '../page/match'
 import type { MatchBetPage } from '../page/MatchBetPage'
 import { readDays } from '../page/schedule'
-import HalfFull from './SportteryHalfFullPage'
-import Score from './SportteryScorePage'
-import Mix from './SportterySoccerMixPage'
-import TotalGoals from './SportteryTotalGoalsPage'
-import WDL from './SportteryWDLPage'
+import HalfFull from './HalfFullPage'
+import Score from './ScorePage'
+import Mix from './MixedPage'
+import TotalGoals from './TotalGoalsPage'
+import WDL from './WinDrawLosePage'
 
 const match = (MatchOrder: string, more: Partial<ScheduleMatch> = {}) =>
   ({

@@ -3,11 +3,11 @@ import { markRaw } from 'vue'
 import type { BetMatch } from '../page/match'
 import type { MatchBetPage } from '../page/MatchBetPage'
 import { MIX } from './football'
-import HalfFull from './SportteryHalfFullPage'
-import Score from './SportteryScorePage'
-import Mix from './SportterySoccerMixPage'
-import TotalGoals from './SportteryTotalGoalsPage'
-import WDL from './SportteryWDLPage'
+import HalfFull from './HalfFullPage'
+import Score from './ScorePage'
+import Mix from './MixedPage'
+import TotalGoals from './TotalGoalsPage'
+import WDL from './WinDrawLosePage'
 
 const PLAYS = ['NWDL', 'WDL', 'TotalGoals', 'HalfFull', 'Score'].map(play => `Sporttery${play}`)
 

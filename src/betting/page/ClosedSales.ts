@@ -1,6 +1,6 @@
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
-import { callMethod } from '@/shell/request'
+import { callMethod } from '@/shell/requests/request'
 
 /** A match to read about while nothing can be bet. */
 export interface ReferenceMatch {

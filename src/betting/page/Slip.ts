@@ -1,13 +1,13 @@
 import { passMatches } from '@/rules/passTypes'
 import { BET_PRICE } from '@/rules/price'
-import { Controller, derived } from '@/shell/Controller'
-import { TypedNumber } from '@/ui/keypad'
+import { Controller, derived } from '@/shell/pages/Controller'
+import { TypedNumber } from '@/ui/fields/keypadRules'
 import { isSingle, isStopped, type BetMatch } from './match'
 import { isPlain, togglePass } from './passes'
 import { Picks } from './Picks'
 import type { BetPlay, Picked } from './play'
-import { upTo50000, type Ticket } from './ticket'
-import { writePicks } from './writePicks'
+import { upTo50000, type Ticket } from '../ticket/ticket'
+import { writePicks } from '../ticket/writePicks'
 
 /** Where options are picked: the ticket itself, or a draft that may go into it. */
 export interface Picking {

@@ -1,9 +1,9 @@
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { bare, callMethod, callPath, source, user, type Params } from '@/shell/request'
+import { bare, callMethod, callPath, source, user, type Params } from '@/shell/requests/request'
 import type { ScheduleMatch } from './match'
-import type { StoreTicket } from './submitToStore'
-import type { Ticket } from './ticket'
+import type { StoreTicket } from '../ticket/submitToStore'
+import type { Ticket } from '../ticket/ticket'
 
 /** Odds by position, from a list or from a record whose keys are positions. */
 export type OddsEntry = readonly string[] | Readonly<Record<string, string>>

@@ -1,6 +1,6 @@
 import { sportIds, type Sport, type SportsOption } from '@/rules/options'
-import { isThere } from '@/shell/values'
-import type { Fold } from '@/ui/FoldList.vue'
+import { isThere } from '@/shell/requests/values'
+import type { Fold } from '@/ui/lists/FoldList.vue'
 
 /** A match as the schedule gives it. */
 export interface ScheduleMatch {

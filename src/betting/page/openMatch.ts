@@ -1,5 +1,5 @@
 import type { Sport } from '@/rules/options'
-import { open } from '@/shell/open'
+import { open } from '@/shell/pages/open'
 
 /** What of a match's page is seen first; the last two are the tabs of its odds. */
 export type MatchPart = 'data' | 'notes' | 'live' | 'profit' | 'europeOdds' | 'asiaOdds'
@@ -18,9 +18,9 @@ const basketball = { data: 3, notes: 4 }
 
 export function openMatch(sport: Sport, part: MatchPart, matchId: string | number) {
   if (sport === 'football')
-    void open(import('@/matches/SoccerMatchInfo'), page => page.getData(matchId, football[part]))
+    void open(import('@/matches/FootballMatchPage'), page => page.getData(matchId, football[part]))
   else
-    void open(import('@/matches/basket/BasketMatchInfo'), page =>
+    void open(import('@/matches/basket/BasketballMatchPage'), page =>
       page.getData(matchId, basketball[part === 'notes' ? part : 'data']),
     )
 }

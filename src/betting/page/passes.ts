@@ -1,5 +1,5 @@
 import { passMatches, passSizes, passTypes } from '@/rules/passTypes'
-import { MOST_PASSES } from './ticket'
+import { MOST_PASSES } from '../ticket/ticket'
 
 /** Jingcai joins up to eight matches, and lets no bet of several fall back on a single one. */
 export const jingcaiPasses = passTypes.filter(

@@ -1,14 +1,14 @@
 import type { Component } from 'vue'
 import type { Sport, SportsOption, SportsPlay } from '@/rules/options'
-import type { adSlots } from '@/shell/adSlots'
-import type { Reply } from '@/shell/request'
-import type { NumberRules } from '@/ui/keypad'
+import type { adSlots } from '@/shell/ads/slots'
+import type { Reply } from '@/shell/requests/request'
+import type { NumberRules } from '@/ui/fields/keypadRules'
 import type { ScheduleInfo } from './api'
 import type { Count } from './count'
-import type { Desk } from './makeProject'
+import type { Desk } from '../ticket/makeProject'
 import type { BetMatch, ScheduleMatch } from './match'
 import type { MatchBetPage } from './MatchBetPage'
-import type { Limit, Ticket } from './ticket'
+import type { Limit, Ticket } from '../ticket/ticket'
 
 /** One thing that can be bet on a match. */
 export interface Play extends SportsPlay {

@@ -1,13 +1,13 @@
 import { markRaw } from 'vue'
 import type { BetMatch } from '../page/match'
 import type { Picked } from '../page/play'
-import { saveTicket } from '../page/saveTicket'
+import { saveTicket } from '../ticket/saveTicket'
 import { Slip } from '../page/Slip'
-import { TicketMaker } from '../page/TicketMaker'
-import { tip } from '@/shell/msg'
-import { open } from '@/shell/open'
-import { clickEvent, ggLog } from '@/shell/records'
-import { requireLogin } from '@/shell/session'
+import { TicketMaker } from '../ticket/TicketMaker'
+import { tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { requireLogin } from '@/shell/session/session'
 import type { PoolsPlay } from './play'
 
 /** Where the picks of an issue become a ticket. They can still be changed here, and some matches be bankers. */
@@ -70,7 +70,7 @@ export class PoolsConfirm extends TicketMaker {
   toPushOrders() {
     requireLogin(
       () =>
-        void open(import('./PushOrdersPage'), page => page.setData(this.play, this.ticket, this.slip.picked)),
+        void open(import('./PublishTicket'), page => page.setData(this.play, this.ticket, this.slip.picked)),
     )
   }
 }

@@ -1,6 +1,6 @@
 import { project, type ScheduleInfo } from '../page/api'
-import type { Ticket } from '../page/ticket'
-import { bare, callMethod, channel, device, envelope, user } from '@/shell/request'
+import type { Ticket } from '../ticket/ticket'
+import { bare, callMethod, channel, device, envelope, user } from '@/shell/requests/request'
 
 /** An issue whose matches are known. */
 export interface Issue {

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hideMsg, messageBox } from '@/shell/msg'
-import { viewport } from '@/shell/viewport'
-import Nine from './NineToToconfirm'
-import NinePage from './NineToToPage'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { viewport } from '@/shell/pages/viewport'
+import Nine from './NineConfirm'
+import NinePage from './NinePage'
 import type { PoolsConfirm } from './PoolsConfirm'
 import type { PoolsPage } from './PoolsPage'
-import PushOrders from './PushOrdersPage'
-import ToTo from './ToToconfirm'
-import ToToPage from './ToToPage'
+import PushOrders from './PublishTicket'
+import ToTo from './FourteenConfirm'
+import FourteenPage from './FourteenPage'
 
 const now = new Date('2026-12-22T13:00:00')
 const matches = Array.from({ length: 14 }, (_, at) => ({
@@ -39,7 +39,7 @@ beforeEach(() => {
     if (params.get('method')?.endsWith('getSportterySchedule')) asked.push(params.get('LotteryNo') ?? 'none')
     return Response.json({ code: 0, info: { schedule: { ...schedule, Matches: matches }, odds } })
   })
-  for (const page of [ToToPage, NinePage, ToTo, Nine]) page.destroy()
+  for (const page of [FourteenPage, NinePage, ToTo, Nine]) page.destroy()
   asked.length = 0
   hideMsg()
 })
@@ -59,9 +59,9 @@ async function confirm(page: PoolsPage, next: PoolsConfirm, count: number, ...co
 }
 
 test.each<[string, PoolsPage, number, string[], number]>([
-  ['thirteen matches', ToToPage, 13, [], 0],
-  ['fourteen', ToToPage, 14, [], 1],
-  ['with two options in three of them', ToToPage, 14, ['3,1', '3,0', '1,0'], 8],
+  ['thirteen matches', FourteenPage, 13, [], 0],
+  ['fourteen', FourteenPage, 14, [], 1],
+  ['with two options in three of them', FourteenPage, 14, ['3,1', '3,0', '1,0'], 8],
   ['nine of nine', NinePage, 9, [], 1],
   ['nine of ten, with all options of one', NinePage, 10, ['3,1,0'], 28],
   ['nine of fourteen', NinePage, 14, [], 2002],
@@ -90,9 +90,17 @@ test('bankers need more than nine matches, and belong to every bet', async () =>
 
 const DOUBLE = Array<string>(14).fill('3,1')
 test.each<[string, PoolsPage, PoolsConfirm, number, string[], number, string]>([
-  ['a match without an option', ToToPage, ToTo, 13, [], 1, '胜负彩投注场次必须是14场'],
-  ['no multiple', ToToPage, ToTo, 14, [], 0, '投注倍数必须为1-99的整数'],
-  ['more than 200000 yuan', ToToPage, ToTo, 14, DOUBLE.slice(0, 10), 98, '胜负彩保存方案注数不能超过10万注'],
+  ['a match without an option', FourteenPage, ToTo, 13, [], 1, '胜负彩投注场次必须是14场'],
+  ['no multiple', FourteenPage, ToTo, 14, [], 0, '投注倍数必须为1-99的整数'],
+  [
+    'more than 200000 yuan',
+    FourteenPage,
+    ToTo,
+    14,
+    DOUBLE.slice(0, 10),
+    98,
+    '胜负彩保存方案注数不能超过10万注',
+  ],
   ['eight matches', NinePage, Nine, 8, [], 1, '场次不能少于9场'],
   ['more than 100000 bets', NinePage, Nine, 12, DOUBLE, 1, '任九单倍方案注数不能超过10万注'],
 ])('%s: the ticket isn’t saved', async (_, page, next, count, codes, multiple, refusal) => {
@@ -110,7 +118,7 @@ test('ten bankers leave no bet to save', async () => {
 })
 
 test('a match may lose all its options and get new ones; the multiple stays', async () => {
-  const slip = await confirm(ToToPage, ToTo, 14)
+  const slip = await confirm(FourteenPage, ToTo, 14)
   slip.multiple.set(7)
   for (const match of ToTo.matches.slice(0, 1)) {
     slip.toggle(match, '3')
@@ -126,7 +134,7 @@ test.each([
   ['6.66', '稳'.repeat(99), '推单理由至少输入100字'],
   ['6.66', '稳'.repeat(100), undefined],
 ])('whoever asks %s yuan for his ticket has to give reasons', async (fee, text, refusal) => {
-  const slip = await confirm(ToToPage, ToTo, 14)
+  const slip = await confirm(FourteenPage, ToTo, 14)
   PushOrders.setData(ToTo.play, slip.ticket('26204'), slip.picked)
   Object.assign(PushOrders, { fee, text })
   void PushOrders.postThreadData()
@@ -135,14 +143,14 @@ test.each([
 })
 
 test('until the sale ends a pull brings new odds and leaves the picks', async () => {
-  const slip = await pick(ToToPage, 2)
-  const first = () => ToToPage.days?.[0]?.rows[0]?.odds
-  expect([first(), ToToPage.days?.length]).toEqual([{ 3: '2.05', 1: '', 0: '3.10' }, 1])
+  const slip = await pick(FourteenPage, 2)
+  const first = () => FourteenPage.days?.[0]?.rows[0]?.odds
+  expect([first(), FourteenPage.days?.length]).toEqual([{ 3: '2.05', 1: '', 0: '3.10' }, 1])
   odds = { id1: ['1.95', '3.00', '3.30'] }
-  await ToToPage.refresh()
+  await FourteenPage.refresh()
   expect([first()?.[3], slip.picked.length]).toEqual(['1.95', 2])
   vi.setSystemTime(new Date('2026-12-22T23:00:00'))
-  await ToToPage.refresh()
+  await FourteenPage.refresh()
   expect([slip.picked.length, asked]).toEqual([0, ['', 'none', '26204']])
 })
 
@@ -151,20 +159,20 @@ test.each([
   ['2026-12-22T22:31:00', '23:00'],
   ['2026-12-22T23:00:00', '12-22 22:30'],
 ])('at %s the sale ends: %s', async (time, closing) => {
-  await ToToPage.enter()
+  await FourteenPage.enter()
   vi.setSystemTime(new Date(time))
-  expect(ToToPage.closing).toBe(closing)
+  expect(FourteenPage.closing).toBe(closing)
 })
 
 test('another issue is chosen from the menu; an open page stays as it is', async () => {
-  await pick(ToToPage, 14)
-  await vi.waitFor(() => expect(ToToPage.links.map(link => [link.name, link.isOff])).toHaveLength(3))
-  await ToToPage.enter()
-  expect([ToToPage.slip.picked.length, asked]).toEqual([14, ['']])
+  await pick(FourteenPage, 14)
+  await vi.waitFor(() => expect(FourteenPage.links.map(link => [link.name, link.isOff])).toHaveLength(3))
+  await FourteenPage.enter()
+  expect([FourteenPage.slip.picked.length, asked]).toEqual([14, ['']])
   schedule = { ...schedule, LotteryNo: '26205', Status: '1' }
-  ToToPage.links[1]?.open()
-  await vi.waitFor(() => expect(ToToPage.days).toBeDefined())
-  expect([asked.at(-1), ToToPage.slip.picked, ToToPage.links.length]).toEqual(['26205', [], 3])
-  ToToPage.nextStep()
-  expect([messageBox.box?.message, viewport.active]).toEqual(['本期还未开售', ToToPage])
+  FourteenPage.links[1]?.open()
+  await vi.waitFor(() => expect(FourteenPage.days).toBeDefined())
+  expect([asked.at(-1), FourteenPage.slip.picked, FourteenPage.links.length]).toEqual(['26205', [], 3])
+  FourteenPage.nextStep()
+  expect([messageBox.box?.message, viewport.active]).toEqual(['本期还未开售', FourteenPage])
 })

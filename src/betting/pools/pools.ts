@@ -4,12 +4,12 @@ import { plainCount } from '../page/count'
 import type { BetMatch, ScheduleMatch } from '../page/match'
 import type { BetKeys } from '../page/play'
 import ResultRow from '../page/ResultRow.vue'
-import { usualDesk } from '../page/saveTicket'
-import type { Limit, Ticket } from '../page/ticket'
+import { usualDesk } from '../ticket/saveTicket'
+import type { Limit, Ticket } from '../ticket/ticket'
 import type { Pools } from '../basketball/api'
 import { PoolsTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
-import { shortTime } from '@/shell/times'
+import { shortTime } from '@/shell/requests/times'
 import { getIssue } from './api'
 import PoolsBar from './PoolsBar.vue'
 import PoolsList from './PoolsList.vue'
@@ -104,9 +104,9 @@ export const toTo = poolsPlay({
     pageId: 'toto_confirmpage',
     view: 'zq14cquerenxuandan',
     event: 'zuqiu14changquerenxuandan',
-    open: () => import('./ToToconfirm'),
+    open: () => import('./FourteenConfirm'),
   },
-  other: { name: '任选9投注', page: () => import('./NineToToPage') },
+  other: { name: '任选9投注', page: () => import('./NinePage') },
   sharedAs: '足彩胜负彩',
 
   most: 99,
@@ -133,9 +133,9 @@ export const nineToTo = poolsPlay({
     pageId: 'ninetoto_confirmpage',
     view: 'zqr9querenxuandan',
     event: 'zuqiurenxuan9querenxuandan',
-    open: () => import('./NineToToconfirm'),
+    open: () => import('./NineConfirm'),
   },
-  other: { name: '足球14场投注', page: () => import('./ToToPage') },
+  other: { name: '足球14场投注', page: () => import('./FourteenPage') },
   sharedAs: '足彩任选九',
 
   bankersAbove: 9,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { ScheduleMatch } from '../page/match'
 import { readDays } from '../page/schedule'
-import Guess from './DanGuanPeiPage'
+import Guess from './SingleMatchPage'
 import type { GuessedMatch } from '../basketball/api'
 import { limits } from './guess'
 

@@ -1,8 +1,8 @@
 import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
-import type { Desk } from '../page/makeProject'
+import type { Desk } from '../ticket/makeProject'
 import { isSingle, type BetMatch, type ScheduleMatch } from '../page/match'
 import type { Picked, Play } from '../page/play'
-import { isSameTicket, upTo50000, type Limit, type Ticket } from '../page/ticket'
+import { isSameTicket, upTo50000, type Limit, type Ticket } from '../ticket/ticket'
 import { NWDL, WDL } from '../football/football'
 import { isOfficial, type GuessedMatch } from '../basketball/api'
 

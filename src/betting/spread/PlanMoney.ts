@@ -1,4 +1,4 @@
-import { TypedNumber } from '@/ui/keypad'
+import { TypedNumber } from '@/ui/fields/keypadRules'
 
 /** What a plan may cost: an even sum, and no less than the ticket that it was made from. */
 export class PlanMoney extends TypedNumber {

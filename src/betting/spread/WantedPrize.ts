@@ -1,4 +1,4 @@
-import { TypedNumber } from '@/ui/keypad'
+import { TypedNumber } from '@/ui/fields/keypadRules'
 
 /** The prize that the user wants of a line, in yuan. Every key is heard at once. */
 export class WantedPrize extends TypedNumber {

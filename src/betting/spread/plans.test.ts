@@ -5,12 +5,12 @@ import { plainCount } from '../page/count'
 import type { BetMatch } from '../page/match'
 import type { BetPlay, Play } from '../page/play'
 import { Slip } from '../page/Slip'
-import type { Ticket } from '../page/ticket'
-import { hideMsg, messageBox } from '@/shell/msg'
+import type { Ticket } from '../ticket/ticket'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import type { Plan } from '../basketball/api'
 import { plainTicket } from './plans'
-import Confirm from './SportteryWDLPrizeConfirm'
-import Detail from './SportteryWDLPrizeDetail'
+import Confirm from './SpreadPage'
+import Detail from './SpreadLines'
 
 /** The ticket of a page that sells `plays`, with these options of its matches picked. */
 function handOver(

@@ -1,11 +1,11 @@
 import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
-import type { Desk } from '../page/makeProject'
+import type { Desk } from '../ticket/makeProject'
 import type { BetPlay, Picked } from '../page/play'
 import type { Slip } from '../page/Slip'
-import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../page/ticket'
-import { listPicks } from '../page/writePicks'
+import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../ticket/ticket'
+import { listPicks } from '../ticket/writePicks'
 import type { SportsOption } from '@/rules/options'
-import type { Params } from '@/shell/request'
+import type { Params } from '@/shell/requests/request'
 import type { Plan, PlanLine } from '../basketball/api'
 
 /** The ways to spread a ticket's money over its lines. */

@@ -1,4 +1,4 @@
-import { gotoHome } from '@/shell/Main'
+import { gotoHome } from '@/shell/pages/Main'
 import type { Block, HelpText } from './text'
 
 const CURRENT = { note: '每期活动的时间和数量可能调整，以活动页公布的为准。' }

@@ -1,4 +1,4 @@
-import { session } from '@/shell/session'
+import { session } from '@/shell/session/session'
 import type { HelpText } from './text'
 
 const LIMIT = '单笔和每天的限额由支付方和您的银行决定，超出时请分几次充值，或换一种方式。'

@@ -1,4 +1,4 @@
-import type { Helppage } from '../Helppage'
+import type { HelpPage } from '../HelpPage'
 
 /** A help text: its headings in reading order, each with what stands under it. A heading may be empty. */
 export type HelpText = Readonly<Record<string, readonly Block[]>>
@@ -35,5 +35,5 @@ export interface Hits {
 export interface Button {
   button: string
   isMain?: boolean
-  tap: (page: Helppage) => void
+  tap: (page: HelpPage) => void
 }

@@ -1,6 +1,6 @@
 import type { Relation } from '@/posts/follow'
-import { callPath, channel, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callPath, channel, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 export interface FoundUser {
   user_id: Numeric

@@ -1,4 +1,4 @@
-import { busy, Loader, quiet } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import {
   getDigest,
   getHistory,
@@ -11,11 +11,11 @@ import {
 } from '../api'
 import { filled } from '../figures'
 import { MatchTab } from '../MatchTab'
-import type { SoccerMatch } from '../SoccerMatch'
+import type { FootballMatch } from '../FootballMatch'
 import { History } from './History'
 
 /** How both teams have been doing, and what comes next for them. */
-export class Analysis extends MatchTab<SoccerMatch> {
+export class Analysis extends MatchTab<FootballMatch> {
   readonly histories: readonly History[]
   futures: readonly (readonly FutureMatch[])[] = []
 
@@ -28,7 +28,7 @@ export class Analysis extends MatchTab<SoccerMatch> {
   card: PastCard | undefined
   readonly opening = new Loader({ busy: 'mask' })
 
-  constructor(match: SoccerMatch) {
+  constructor(match: FootballMatch) {
     super(match)
     this.histories = (['home', 'away', 'vs'] as const).map(
       kind => new History(kind, filter => getHistoryList(match.id, kind, filter)),

@@ -1,6 +1,6 @@
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
-import type { Reply } from '@/shell/request'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader } from '@/shell/requests/Loader'
+import type { Reply } from '@/shell/requests/request'
 import type { HistoryBlock, HistoryFilter } from '../api'
 
 export type HistoryKind = 'home' | 'away' | 'vs'

@@ -1,6 +1,6 @@
 import { config } from '@/shell/config'
-import { callMethod, callPath, channel } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, callPath, channel } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import { told, type Filled, type FutureMatch, type Help, type Season, type Sides } from '../api'
 import type { HistoryFilter } from '../api'
 import type { BookmakerOffer } from '../odds/api'

@@ -1,6 +1,6 @@
 import { sportIds, type Sport } from '@/rules/options'
-import { callMethod, callPath, channel, device } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, callPath, channel, device } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import type { ByResult, Filled } from '../api'
 
 /** What is bet on: the result, the handicap, the total, or in basketball who wins. */

@@ -1,6 +1,6 @@
 import { getRemainTime } from '@/rules/dates'
-import { shortTime } from '@/shell/times'
-import type { Numeric } from '@/shell/values'
+import { shortTime } from '@/shell/requests/times'
+import type { Numeric } from '@/shell/requests/values'
 import type { OddsChange, Offer } from './api'
 
 export interface OddsCell {

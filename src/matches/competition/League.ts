@@ -1,5 +1,5 @@
-import { busy, Loader } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
 import {
   getCompetition,
   getRoute,
@@ -10,7 +10,7 @@ import {
   type TableKind,
 } from '../api'
 import { MatchTab } from '../MatchTab'
-import type { SoccerMatch } from '../SoccerMatch'
+import type { FootballMatch } from '../FootballMatch'
 
 export const tableKinds = [
   { value: 'total', text: '最新', event: '查看最新积分' },
@@ -23,7 +23,7 @@ export const tableKinds = [
 const MATTERS = { 0: 'league', 1: 'knockout' } as const
 
 /** The competition, and how the two teams stand in it. */
-export class League extends MatchTab<SoccerMatch> {
+export class League extends MatchTab<FootballMatch> {
   competition: Competition | undefined
   matter: 'league' | 'knockout' | 'friendly' | undefined
 

@@ -1,15 +1,15 @@
-import { busy, Loader, quiet } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
-import type { Numeric } from '@/shell/values'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
+import type { Numeric } from '@/shell/requests/values'
 import { getLineup, getPlayer, getTeamFigures, type Lineup, type PlayerCard, type TeamFigures } from '../api'
 import { filled } from '../figures'
 import { MatchTab } from '../MatchTab'
-import type { SoccerMatch } from '../SoccerMatch'
+import type { FootballMatch } from '../FootballMatch'
 
 export type View = 'players' | 'live'
 
 /** Who plays, and what happens in the match. */
-export class LineupTab extends MatchTab<SoccerMatch> {
+export class LineupTab extends MatchTab<FootballMatch> {
   /** Nothing until it is known whether the match has begun. */
   view: View | undefined
   private hasCompared = false

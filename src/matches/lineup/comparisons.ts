@@ -1,7 +1,7 @@
 import type { ByPosition, Lineup, LiveStatus, Strength, TeamFigures } from '../api'
 import { filled, worth } from '../figures'
 import type { Measure } from '../pieces/Versus.vue'
-import type { SoccerMatch } from '../SoccerMatch'
+import type { FootballMatch } from '../FootballMatch'
 
 const SIDES = ['home', 'away'] as const
 type Side = (typeof SIDES)[number]
@@ -14,7 +14,7 @@ const measure = (label: string, valueOf: (side: Side) => Measure['first'], rest:
 })
 
 /** What both teams are worth, and what they miss. */
-export function overview(head: SoccerMatch['head'], lineup: Lineup, figures: TeamFigures): Measure[] {
+export function overview(head: FootballMatch['head'], lineup: Lineup, figures: TeamFigures): Measure[] {
   const missing = filled(lineup.missing)
   const countOf = (side: Side) => Number(missing?.[`${side}Count`]) || 0
   const lossOf = (side: Side) =>

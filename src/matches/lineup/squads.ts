@@ -1,6 +1,6 @@
 import type { Sport } from '@/rules/options'
-import type { Reply } from '@/shell/request'
-import { is, type Numeric } from '@/shell/values'
+import type { Reply } from '@/shell/requests/request'
+import { is, type Numeric } from '@/shell/requests/values'
 import {
   getBasketballPlayers,
   getFootballPlayers,

@@ -1,6 +1,6 @@
 import { getEntityType } from '@/posts/entity'
-import { PagedList } from '@/shell/PagedList'
-import type { Reply } from '@/shell/request'
+import { PagedList } from '@/shell/requests/PagedList'
+import type { Reply } from '@/shell/requests/request'
 import { PostsTab } from '@/opinions/PostsTab'
 import type { Article } from './api'
 

@@ -1,5 +1,5 @@
-import { callPath, user } from '@/shell/request'
-import type { Flag, Numeric } from '@/shell/values'
+import { callPath, user } from '@/shell/requests/request'
+import type { Flag, Numeric } from '@/shell/requests/values'
 
 /** What somebody has written on a match. Its flags count only as numbers. */
 export interface Article {

@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
-import { busy, Loader } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { clickEvent, ggLog } from '@/shell/records'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { clickEvent, ggLog } from '@/shell/statistics'
 import { MatchTab } from '../MatchTab'
-import type { SoccerMatch } from '../SoccerMatch'
+import type { FootballMatch } from '../FootballMatch'
 import {
   getGroups,
   getOffers,
@@ -28,7 +28,7 @@ class Offers {
 }
 
 /** Compares the bookmakers, in a few tables. */
-export class OddsTab extends MatchTab<SoccerMatch> {
+export class OddsTab extends MatchTab<FootballMatch> {
   protected override readonly isPersonal = true
   readonly plan: OddsPlan
   readonly panel: Panel
@@ -41,7 +41,7 @@ export class OddsTab extends MatchTab<SoccerMatch> {
   sort: Sort | undefined
   lines: Lines = {}
 
-  constructor(match: SoccerMatch, plan: OddsPlan) {
+  constructor(match: FootballMatch, plan: OddsPlan) {
     super(match)
     this.plan = markRaw(plan)
     this.panel = new Panel(plan.product, match)
@@ -121,7 +121,7 @@ export class OddsTab extends MatchTab<SoccerMatch> {
 
   /** How this bookmaker's odds have changed. */
   openOffer({ provider_id, provider_name }: BookmakerOffer) {
-    void open(import('../MatchIndexDetail'), page =>
+    void open(import('../bookmaker/BookmakerPage'), page =>
       page.getData({
         sport: 'football',
         kind: this.plan.kind,

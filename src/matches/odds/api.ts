@@ -1,5 +1,5 @@
-import { callMethod, source, user } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, source, user } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import { betKinds, type BetKind } from '../bookmaker/api'
 
 export type OfferKind = Exclude<BetKind, 'winner'>

@@ -1,4 +1,4 @@
-import { is, type Numeric } from '@/shell/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import type { Tone } from '@/ui/charts/tones'
 
 /** The three results of a football match, seen from the home side, in the order in which they always stand. */

@@ -1,4 +1,4 @@
-import { busy, Loader } from '@/shell/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { getExchanges, getFactors, type Exchanges, type Factor, type FactorName } from '../api'
 import { MatchTab } from '../MatchTab'
 

@@ -1,4 +1,4 @@
-import { isGiven, type Numeric } from '@/shell/values'
+import { isGiven, type Numeric } from '@/shell/requests/values'
 import type { ByResult, MoneyBlock, MoneySource } from '../api'
 import { outcomes } from '../pieces/outcomes'
 

@@ -1,8 +1,8 @@
 import { PERIODS } from '@/scores/status'
-import { Controller } from '@/shell/Controller'
-import { Loader, type LoadOptions } from '@/shell/Loader'
-import { httpLog } from '@/shell/request'
-import { is } from '@/shell/values'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader, type LoadOptions } from '@/shell/requests/Loader'
+import { httpLog } from '@/shell/requests/request'
+import { is } from '@/shell/requests/values'
 import { filled } from '../figures'
 import {
   getBoxScore,

@@ -1,5 +1,5 @@
-import { callMethod } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 
 /** The periods of a game: its quarters and, as the fifth, overtime. */
 export const periods = ['1', '2', '3', '4', '5'] as const

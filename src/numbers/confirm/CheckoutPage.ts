@@ -1,10 +1,10 @@
 import { priceOf } from '@/rules/price'
-import { Maker } from '@/betting/page/makeProject'
-import { derived } from '@/shell/Controller'
-import { alert, tip } from '@/shell/msg'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
-import { TypedNumber } from '@/ui/keypad'
+import { Maker } from '@/betting/ticket/makeProject'
+import { derived } from '@/shell/pages/Controller'
+import { alert, tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
+import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Period } from '../api'
 import type { Line, NumberLottery } from '../play'
 import { betsOf, hasBankers, writeTicket } from '../ticket'
@@ -114,7 +114,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     if (!last || !this.closeKeypad()) return
     const { lottery, win } = last
     const draft = { lottery, ticket: this.ticketOf(last), bets, win, stopsAfterHit }
-    void open(import('./ZhuihaoToolsPage'), planner => planner.initData(draft, this.periods.value))
+    void open(import('./Planner'), planner => planner.initData(draft, this.periods.value))
   }
 
   // ---- saving ----

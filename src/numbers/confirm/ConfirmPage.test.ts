@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest'
-import { messageBox } from '@/shell/msg'
+import { messageBox } from '@/shell/dialogs/dialogs'
 import { drawLine, type Chosen, type NumberLottery } from '../play'
 import { ssq } from '../balls'
 import { eleven } from '../eleven'
 import type { ConfirmPage } from './ConfirmPage'
-import quick from './GDSYYconfirmpage'
-import page from './SSQconfirmpage'
+import quick from './ElevenConfirm'
+import page from './DoubleBallConfirm'
 
 const period = { LotteryNo: '2026150', EndTime: '2026-12-22 20:00:00' }
 const TOO_MANY = '亲！无法再增加了！一次最多提交200行...'

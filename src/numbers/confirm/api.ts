@@ -1,5 +1,5 @@
 import { buyHeldTicket, terms, type AnyTicket } from '@/betting/page/api'
-import { callMethod, channel, source, user, type Params } from '@/shell/request'
+import { callMethod, channel, source, user, type Params } from '@/shell/requests/request'
 import { isDrums } from '@/trends/api'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */

@@ -1,5 +1,5 @@
-import type { Page } from '@/shell/Page'
-import type { NumberRules } from '@/ui/keypad'
+import type { Page } from '@/shell/pages/Page'
+import type { NumberRules } from '@/ui/fields/keypadRules'
 import type { CheckoutPage } from './CheckoutPage'
 import type { TicketLine } from './ConfirmPage'
 

@@ -1,4 +1,4 @@
-import type { Line as MarkedLine } from '@/tickets/numbers'
+import type { Line as MarkedLine } from '@/tickets/content/numbers'
 import type { Line } from '../play'
 
 /** A line as ticket pages draw it. */

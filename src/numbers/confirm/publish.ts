@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { publishPage } from '@/shell/Page'
+import { publishPage } from '@/shell/pages/Page'
 import type { ListCheckout } from './checkout'
 import { ConfirmPage } from './ConfirmPage'
 import ConfirmPageView from './ConfirmPage.vue'

@@ -1,7 +1,7 @@
-import { makeProject, toProject, type Desk, type Maker } from '@/betting/page/makeProject'
-import { goToTab } from '@/shell/Main'
-import { open } from '@/shell/open'
-import { requireLogin } from '@/shell/session'
+import { makeProject, toProject, type Desk, type Maker } from '@/betting/ticket/makeProject'
+import { goToTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { requireLogin } from '@/shell/session/session'
 import {
   buyTicket,
   createDslKey,

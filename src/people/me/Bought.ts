@@ -1,5 +1,5 @@
 import { Feed } from '../Feed'
-import { Loader, quiet } from '@/shell/Loader'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import { getPopular, type Popular } from './api'
 
 /** What the user has paid for. While that is nothing, it tells what others buy. */

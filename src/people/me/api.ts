@@ -1,8 +1,8 @@
 import type { Entity, MatchNote } from '@/posts/entity'
 import type { Profile } from '../api'
-import { callPath, ofUser, user } from '@/shell/request'
-import { session } from '@/shell/session'
-import type { Numeric } from '@/shell/values'
+import { callPath, ofUser, user } from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import type { Numeric } from '@/shell/requests/values'
 
 /** The user as others see him; none when the servers no longer know his token. */
 export const getOwnProfile = () =>

@@ -1,11 +1,11 @@
 import { openAvatar, openFollows, openMessages, openResults } from '@/posts/links'
 import type { FollowKind } from '../api'
 import { config } from '@/shell/config'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
-import { appIcon, shareEntries, shareToSocialFun } from '@/shell/share'
-import { session } from '@/shell/session'
-import { showSocialSharePanel } from '@/shell/sheets'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
+import { appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
+import { session } from '@/shell/session/session'
+import { showSocialSharePanel } from '@/shell/native/sheets'
 
 /** Counts a tap on the "me" tab. */
 export const count = (label = '') => clickEvent('wodezhanghu', label)
@@ -16,13 +16,13 @@ export function toMessages() {
 }
 export function toSettings() {
   count('点击设置')
-  void open(import('@/account/Setting'), page => page.getData())
+  void open(import('@/account/settings/Settings'), page => page.getData())
 }
 export function toAvatar() {
   count('点击头像')
   void openAvatar(session.userId)
 }
-export const toNickname = () => open(import('@/account/ModifyNickname'))
+export const toNickname = () => open(import('@/account/identity/ChangeNickname'))
 export function toFollows(kind: FollowKind) {
   count(kind === 'followers' ? '点击我的粉丝' : '点击我的关注')
   void openFollows(kind, session.userId)
@@ -38,12 +38,12 @@ export function toScore() {
 
 export function toWallet() {
   count('点击钱包')
-  void open(import('@/wallet/BalanceManage'), page => page.getData())
+  void open(import('@/wallet/WalletPage'), page => page.getData())
 }
 
 export function toFeedback() {
   count('点击Pimbo')
-  void open(import('@/account/FeedBackList'), page => page.getData())
+  void open(import('@/account/feedback/FeedbackList'), page => page.getData())
 }
 
 /** The app's page tells by which way somebody came. */

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { CIRCLE, showGroupListPanel, type Group } from '@/shell/sheets'
+import { CIRCLE, showGroupListPanel, type Group } from '@/shell/native/sheets'
 import { getOwnGroups } from '../api'
 import type { Id } from '../entity'
 

@@ -1,7 +1,7 @@
-import { Loader } from '@/shell/Loader'
-import { alert, tip } from '@/shell/msg'
-import { Page } from '@/shell/Page'
-import type { Reply } from '@/shell/request'
+import { Loader } from '@/shell/requests/Loader'
+import { alert, tip } from '@/shell/dialogs/dialogs'
+import { Page } from '@/shell/pages/Page'
+import type { Reply } from '@/shell/requests/request'
 
 /** A page on which the user writes something for others. */
 export abstract class Composer extends Page {

@@ -1,4 +1,4 @@
-import { is } from '@/shell/values'
+import { is } from '@/shell/requests/values'
 import type { AttachedTicket } from '../api'
 
 /** The button that sets what readers pay: what it says, and why it may not be used. */

@@ -1,11 +1,11 @@
-import { toProject } from '@/betting/page/makeProject'
+import { toProject } from '@/betting/ticket/makeProject'
 import { Global } from '@/shell/Global'
-import { Loader, quiet, type LoadOptions } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { ggLog } from '@/shell/records'
-import { showButtomPopPanel } from '@/shell/sheets'
-import { is } from '@/shell/values'
-import { pay } from '@/wallet/pay'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { ggLog } from '@/shell/statistics'
+import { showButtomPopPanel } from '@/shell/native/sheets'
+import { is } from '@/shell/requests/values'
+import { pay } from '@/wallet/payment/pay'
 import { setCommentPermission } from '../api'
 import { getRelationCommentInfo, permissions } from '../comments'
 import { getEntityType, hasPost, standingOf, subjectOf, type EntityOf } from '../entity'
@@ -102,7 +102,7 @@ export class EntityPage extends PostPage {
   toTippers() {
     this.count('点击赞赏用户文字链')
     const { entityId, entityType } = this
-    void open(import('../LiveUserUnit'), page => page.getData('entity', entityId, entityType))
+    void open(import('../circle/ExpertBoard'), page => page.getData('entity', entityId, entityType))
   }
 
   /** The author of a football note may sell it for less for a while. */
@@ -113,7 +113,7 @@ export class EntityPage extends PostPage {
   }
   toDiscount() {
     const { entityId } = this
-    void open(import('./SetNewsDetailDiscountPage'), page => page.initPage(entityId))
+    void open(import('./DiscountPage'), page => page.initPage(entityId))
   }
 
   // ---- a ticket ----
@@ -132,7 +132,7 @@ export class EntityPage extends PostPage {
     if (!entity) return
     this.count('查看优化详情')
     const { id, owner_id } = entity
-    void open(import('@/tickets/PrizeYouhuaDetails'), page =>
+    void open(import('@/tickets/SpreadTicketLines'), page =>
       page.getData(String(id), null, null, String(owner_id), true),
     )
   }
@@ -187,14 +187,14 @@ export class EntityPage extends PostPage {
   toComments() {
     const { info, entityId, entityType, subject } = this
     this.count('点击进入评论列表')
-    void open(import('./RelayComments'), page =>
+    void open(import('./AllComments'), page =>
       page.getRelayCommentsData(entityId, entityType, info?.count_comment ?? 0, subject),
     )
   }
   toRelayers() {
     const { info, entityId, entityType } = this
     this.count('点击转发用户数字')
-    void open(import('./RelayUsers'), page =>
+    void open(import('./Relayers'), page =>
       page.getRelayUsersData(entityId, entityType, info?.count_relay ?? 0),
     )
   }

@@ -1,5 +1,5 @@
-import { callPath, envelope, type Reply } from '@/shell/request'
-import type { Flag, Numeric } from '@/shell/values'
+import { callPath, envelope, type Reply } from '@/shell/requests/request'
+import type { Flag, Numeric } from '@/shell/requests/values'
 import { viewer } from '../api'
 import type { Id } from '../entity'
 import type { Relation } from '../follow'

@@ -1,17 +1,17 @@
-import { tip } from '@/shell/msg'
+import { tip } from '@/shell/dialogs/dialogs'
 import type { Id } from '../entity'
 import type { PostPage } from '../PostPage'
 import { getPostType, getTicketType } from './api'
 
 type Screen = () => Promise<{ default: PostPage | undefined }>
 
-const usual: Screen = () => import('./ShareEntityDetail')
-const pools: Screen = () => import('./ShareEntityWagerDetail')
-const answer: Screen = () => import('../ShareJoinTalkDetail')
+const usual: Screen = () => import('./PostDetails')
+const pools: Screen = () => import('./PoolsTicketDetails')
+const answer: Screen = () => import('../talk/AnswerPage')
 
 /** Kinds that the servers know more of, and what of them has a page of its own. */
 const special = {
-  weibo: { ask: getPostType, screens: { 1: () => import('../ShareTalkDetail'), 2: answer, 3: answer } },
+  weibo: { ask: getPostType, screens: { 1: () => import('../talk/FirstPostPage'), 2: answer, 3: answer } },
   wager: { ask: getTicketType, screens: { ToTo: pools, NineToTo: pools } },
 }
 

@@ -1,4 +1,4 @@
-import { appIcon } from '@/shell/share'
+import { appIcon } from '@/shell/native/share'
 import { getEntityType, hasPost, type EntityData, type FeedItem } from '../entity'
 import type { PostCard } from '../share'
 import { isPools } from '../wager'

@@ -1,4 +1,4 @@
-import { is } from '@/shell/values'
+import { is } from '@/shell/requests/values'
 import type { Bounty } from '../entity'
 
 /** What is said of a bounty: text, with the names of users as records of their own. */

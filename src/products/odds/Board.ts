@@ -1,6 +1,6 @@
-import { open } from '@/shell/open'
-import { PagedList } from '@/shell/PagedList'
-import { requireLogin, session } from '@/shell/session'
+import { open } from '@/shell/pages/open'
+import { PagedList } from '@/shell/requests/PagedList'
+import { requireLogin, session } from '@/shell/session/session'
 import { BOARD_PAGE, getBoard, type BoardMessage } from './api'
 import { Content } from './Content'
 
@@ -22,6 +22,6 @@ export class Board extends Content {
   /** A guest only logs in: he may find more here then. */
   write() {
     if (!session.isLogin) return requireLogin(() => {})
-    void open(import('@/account/CreateFeedBack'), page => page.setData(this.product.feedback))
+    void open(import('@/account/feedback/FeedbackForm'), page => page.setData(this.product.feedback))
   }
 }

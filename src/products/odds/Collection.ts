@@ -1,4 +1,4 @@
-import { busy } from '@/shell/Loader'
+import { busy } from '@/shell/requests/Loader'
 import { getCollection, type WarnedMatch } from './api'
 import { Content } from './Content'
 import type { ProductHome } from './ProductHome'

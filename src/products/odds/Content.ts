@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import { Controller } from '@/shell/Controller'
-import { Loader } from '@/shell/Loader'
+import { Controller } from '@/shell/pages/Controller'
+import { Loader } from '@/shell/requests/Loader'
 import type { OddsProduct } from './product'
 
 /** What one tab of a product's page shows. It loads anew whenever the user comes to it. */

@@ -1,4 +1,4 @@
-import { busy, Loader, quiet } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { filled } from '@/matches/figures'
 import { getHits, getRecords, type Hit } from './api'
 import { Content } from './Content'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { session } from '@/shell/session'
+import { session } from '@/shell/session/session'
 import { fendri } from './fendri'
 import { License } from './License'
 

@@ -1,4 +1,4 @@
-import { busy } from '@/shell/Loader'
+import { busy } from '@/shell/requests/Loader'
 import { filled } from '@/matches/figures'
 import { getSections, type Section } from './api'
 import { Content } from './Content'

@@ -1,7 +1,7 @@
-import { Controller } from '@/shell/Controller'
+import { Controller } from '@/shell/pages/Controller'
 import { config } from '@/shell/config'
-import { Loader, quiet } from '@/shell/Loader'
-import type { SoccerMatch } from '@/matches/SoccerMatch'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import type { FootballMatch } from '@/matches/FootballMatch'
 import { filled } from '@/matches/figures'
 import { getSection, getWarnings, type Section, type Warning } from './api'
 import { License } from './License'
@@ -29,7 +29,7 @@ export class Panel extends Controller {
 
   constructor(
     readonly product: OddsProduct,
-    readonly match: SoccerMatch,
+    readonly match: FootballMatch,
   ) {
     super()
     this.license = new License(product, match.id)

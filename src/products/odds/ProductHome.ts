@@ -1,6 +1,6 @@
 import { hasRoom, NOT_BOUGHT, tellNotBought } from '../rights'
-import { clickEvent, ggLog } from '@/shell/records'
-import type { Numeric } from '@/shell/values'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Numeric } from '@/shell/requests/values'
 import { getCollectedCount, setCollected, type Edition } from './api'
 import { Board } from './Board'
 import BoardPane from './BoardPane.vue'

@@ -1,5 +1,5 @@
-import { clickEvent, ggLog } from '@/shell/records'
-import { SoccerMatch } from '@/matches/SoccerMatch'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { FootballMatch } from '@/matches/FootballMatch'
 import { Board } from './Board'
 import BoardPane from './BoardPane.vue'
 import { Introduction } from './Introduction'
@@ -17,7 +17,7 @@ const RULES = 2
 
 /** What a product has to say of one match; who hasn't bought it reads what it would be. */
 export class ProductMatch extends ProductPage {
-  match: SoccerMatch | undefined
+  match: FootballMatch | undefined
 
   constructor(
     readonly pageId: string,
@@ -59,7 +59,7 @@ export class ProductMatch extends ProductPage {
   getData(id: number | string) {
     const { product } = this
     this.resetDefault()
-    this.match = new SoccerMatch(String(id))
+    this.match = new FootballMatch(String(id))
     this.license = new License(product, this.match.id)
     this.show()
     if (product.countsMatches) {

@@ -1,7 +1,7 @@
-import { Controller } from '@/shell/Controller'
-import { timeOf } from '@/shell/times'
+import { Controller } from '@/shell/pages/Controller'
+import { timeOf } from '@/shell/requests/times'
 import type { Purchase } from './api'
-import type { SoccerMatch } from '@/matches/SoccerMatch'
+import type { FootballMatch } from '@/matches/FootballMatch'
 import type { License } from './License'
 
 /** Five hours before the match begins most bets come in, and the odds tell most. */
@@ -13,7 +13,7 @@ export class Reading extends Controller {
   bestFrom: number | undefined
 
   constructor(
-    readonly match: SoccerMatch,
+    readonly match: FootballMatch,
     readonly license: License,
   ) {
     super()

@@ -1,4 +1,4 @@
-import { busy } from '@/shell/Loader'
+import { busy } from '@/shell/requests/Loader'
 import { getRules, type RuleGroup } from './api'
 import { Content } from './Content'
 

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { busy, Loader, quiet } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { getIssues, getWarnedMatches, type Issue, type WarnedMatch, type WarnedMatches } from './api'
 import { Content } from './Content'
 import type { ProductHome } from './ProductHome'

@@ -1,5 +1,5 @@
-import { callMethod, callPath, user, type Params } from '@/shell/request'
-import type { Numeric } from '@/shell/values'
+import { callMethod, callPath, user, type Params } from '@/shell/requests/request'
+import type { Numeric } from '@/shell/requests/values'
 import type { Filled } from '@/matches/api'
 import type { ProductKey } from './product'
 

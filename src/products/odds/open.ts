@@ -1,10 +1,10 @@
 import { config } from '@/shell/config'
-import { open } from '@/shell/open'
-import { gotoWebView } from '@/shell/webview'
+import { open } from '@/shell/pages/open'
+import { gotoWebView } from '@/shell/native/webview'
 import type { ProductKey } from './product'
 
-const homes = { fendri: () => import('./FndMain'), korrin: () => import('./KrnMain') }
-const matches = { fendri: () => import('./FndDetailMain'), korrin: () => import('./KrnDetailMain') }
+const homes = { fendri: () => import('./FendriHome'), korrin: () => import('./KorrinHome') }
+const matches = { fendri: () => import('./FendriMatch'), korrin: () => import('./KorrinMatch') }
 
 /** A product's home, for the matches of a lottery. */
 export const openProductHome = (product: ProductKey, edition?: string) =>

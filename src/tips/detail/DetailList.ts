@@ -1,5 +1,5 @@
-import { Page, publishPage } from '@/shell/Page'
-import { clickEvent } from '@/shell/records'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
 import type { Author } from '../api'
 import type { Praise, Tip } from '../tip'
 import DetailListView from './DetailList.vue'

@@ -1,5 +1,5 @@
-import { PagedList } from '@/shell/PagedList'
-import type { Reply } from '@/shell/request'
+import { PagedList } from '@/shell/requests/PagedList'
+import type { Reply } from '@/shell/requests/request'
 import type { Author, HotMatch } from '../api'
 import type { Praise, Tip } from '../tip'
 

@@ -1,5 +1,5 @@
 import { get0MonthRange, get1MonthRange, get2MonthRange, getWeekRange, type DateRange } from '@/rules/dates'
-import type { Params } from '@/shell/request'
+import type { Params } from '@/shell/requests/request'
 
 /** One entry of a filter, and what the servers are told when it is chosen. */
 export interface Choice {

@@ -1,14 +1,14 @@
 import { getWeekRange, type DateRange } from '@/rules/dates'
 import { dateOf } from '@/lotteries/lotteries'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
 import { getBets, getPlans, getSaved, type BetRecords, type PlanRecords, type SavedRecords } from '../api'
 import { lotteries, numberLotteries, periods, planStatus, prizeStatus } from './filters'
 import { planLines, ticketMoney, type RecordLine } from './line'
 import type { RecordKind } from './Records'
 
 export const openTicket = (id: string) =>
-  open(import('@/tickets/ProjectDetails'), page => page.getDetailsDataFun(id))
+  open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(id))
 export const openPlan = (id: string) => open(import('@/tickets/PlanDetails'), page => page.setData(id))
 
 /** Counts the tap that opens something from a list. */

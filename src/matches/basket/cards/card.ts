@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { Bar } from '@/ui/charts/Bars.vue'
 import type { Tone } from '@/ui/charts/tones'
 import type { Help } from '@/matches/api'

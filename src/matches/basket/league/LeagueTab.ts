@@ -1,11 +1,11 @@
-import { busy, Loader } from '@/shell/Loader'
-import { clickEvent } from '@/shell/records'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
 import { MatchTab } from '@/matches/MatchTab'
 import { getLeague, getTables, type BasketLeague, type BasketTables } from '../api'
-import type { BasketMatch } from '../BasketMatch'
+import type { BasketballMatch } from '../BasketballMatch'
 
 /** The competition, and how the two teams stand in it. */
-export class LeagueTab extends MatchTab<BasketMatch> {
+export class LeagueTab extends MatchTab<BasketballMatch> {
   league: BasketLeague | undefined
   tables: BasketTables | undefined
   readonly ranking = new Loader({ refusal: 'none' })

@@ -1,17 +1,17 @@
-import { busy } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { clickEvent } from '@/shell/records'
+import { busy } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
 import { filled } from '@/matches/figures'
 import { MatchTab } from '@/matches/MatchTab'
 import { getBestLineup, getPointRecord, type BasketLineup, type BestPlayer, type PointRecord } from '../api'
-import type { BasketMatch } from '../BasketMatch'
+import type { BasketballMatch } from '../BasketballMatch'
 
 /** The one league whose players are known. */
 const KNOWN = 'NBA'
 const PLACES = ['0', '1', '2', '3', '4']
 
 /** How strong the teams' players are or, where nobody knows them, how many points the teams make. */
-export class LineupTab extends MatchTab<BasketMatch> {
+export class LineupTab extends MatchTab<BasketballMatch> {
   lineup: BasketLineup | undefined
   record: PointRecord | undefined
 
@@ -39,7 +39,7 @@ export class LineupTab extends MatchTab<BasketMatch> {
     clickEvent('lanqiushuju', side === 'home' ? '点击主队阵容' : '点击客队阵容')
     const [away, home] = this.match.names
     const areKnown = this.players(side).some(Boolean)
-    void open(import('@/matches/ZhenRongQiuYuan'), page =>
+    void open(import('@/matches/lineup/SquadsPage'), page =>
       page.setData('basketball', this.match.id, { away, home }, side, areKnown),
     )
   }

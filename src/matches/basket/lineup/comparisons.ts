@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import { marketValue } from '@/matches/figures'
 import type { Measure } from '@/matches/pieces/Versus.vue'
 import type { BasketHead, BasketLineup } from '../api'

@@ -1,22 +1,22 @@
-import { busy, Loader, quiet } from '@/shell/Loader'
-import { open } from '@/shell/open'
-import { clickEvent, ggLog } from '@/shell/records'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { clickEvent, ggLog } from '@/shell/statistics'
 import { MatchTab } from '@/matches/MatchTab'
 import type { BookmakerOffer } from '@/matches/odds/api'
-import type { BasketMatch } from '../BasketMatch'
+import type { BasketballMatch } from '../BasketballMatch'
 import { getLineOffers, getLineSummary, getWinnerOdds, type LineKind } from '../api'
 import type { Card } from '../cards/card'
 import { handicapCards, totalCards, winnerCards } from './cards'
 
 /** What bookmakers offer for one way to bet on the match, and what it comes to. */
-export abstract class Odds extends MatchTab<BasketMatch> {
+export abstract class Odds extends MatchTab<BasketballMatch> {
   abstract readonly kind: LineKind | 'winner'
   offers: readonly BookmakerOffer[] = []
   cards: readonly Card[] = []
 
   /** How this bookmaker's odds have changed. */
   openOffer({ provider_id, provider_name }: BookmakerOffer) {
-    void open(import('@/matches/MatchIndexDetail'), page =>
+    void open(import('@/matches/bookmaker/BookmakerPage'), page =>
       page.getData({
         sport: 'basketball',
         kind: this.kind,
@@ -48,7 +48,7 @@ export class LineTab extends Odds {
   private readonly summing = new Loader(quiet)
 
   constructor(
-    match: BasketMatch,
+    match: BasketballMatch,
     readonly kind: LineKind,
   ) {
     super(match)

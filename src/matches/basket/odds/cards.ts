@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { LineMoves, LineSummary, WinnerOdds } from '../api'
 import { percent, type Card, type Dial, type Pair } from '../cards/card'
 

@@ -1,8 +1,8 @@
-import { clickEvent } from '@/shell/records'
+import { clickEvent } from '@/shell/statistics'
 import { History } from '@/matches/analysis/History'
 import { filled } from '@/matches/figures'
 import { getFilteredGames, type GameBlock, type Games, type GamesOf } from '../api'
-import type { BasketMatch } from '../BasketMatch'
+import type { BasketballMatch } from '../BasketballMatch'
 import { linesOf, matchLines, trendOf, type Lines, type View } from './trends'
 
 const NAMES = { away: '客队', home: '主队', vs: '交锋' }
@@ -16,7 +16,7 @@ export class GameList extends History<GameBlock | readonly never[] | '' | null> 
   private company = ''
 
   constructor(
-    readonly match: BasketMatch,
+    readonly match: BasketballMatch,
     kind: GamesOf,
   ) {
     super(kind, filter => getFilteredGames(match.id, kind, filter))

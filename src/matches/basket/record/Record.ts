@@ -1,15 +1,15 @@
-import { busy, Loader, quiet } from '@/shell/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import type { FutureMatch } from '@/matches/api'
 import { filled } from '@/matches/figures'
 import { MatchTab } from '@/matches/MatchTab'
 import { getGames, getMeetingDigest, getTeamDigest } from '../api'
-import type { BasketMatch } from '../BasketMatch'
+import type { BasketballMatch } from '../BasketballMatch'
 import type { Card } from '../cards/card'
 import { meetingCard, teamCard } from './digests'
 import { GameList } from './GameList'
 
 /** How both teams have done against the bookmakers' lines, and what comes next for them. */
-export class RecordTab extends MatchTab<BasketMatch> {
+export class RecordTab extends MatchTab<BasketballMatch> {
   readonly lists: readonly GameList[]
   /** The guests' and the home team's. */
   futures: readonly (readonly FutureMatch[])[] = []
@@ -20,7 +20,7 @@ export class RecordTab extends MatchTab<BasketMatch> {
   private readonly digesting = new Loader(quiet)
   private readonly comparing = new Loader(quiet)
 
-  constructor(match: BasketMatch) {
+  constructor(match: BasketballMatch) {
     super(match)
     this.lists = (['away', 'home', 'vs'] as const).map(kind => new GameList(match, kind))
   }

@@ -1,4 +1,4 @@
-import { is, type Numeric } from '@/shell/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import type { Tone } from '@/ui/charts/tones'
 import type { BasketHead, Game, GamesOf } from '../api'
 import { percent } from '../cards/card'

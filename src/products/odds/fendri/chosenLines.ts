@@ -1,4 +1,4 @@
-import { recall, store } from '@/shell/storage'
+import { recall, store } from '@/shell/session/storage'
 
 const KEY = 'fndQsydOptions'
 const DAY = 24 * 3600 * 1000

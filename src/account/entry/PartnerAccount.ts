@@ -1,0 +1,58 @@
+import { md5 } from 'js-md5'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { logInNewUser, registerPartnerUser, type PartnerProof, type PartnerReply } from '../api'
+import { enter } from './gate'
+import { NewAccountPage } from './NewAccountPage'
+import PartnerAccountView from './PartnerAccount.vue'
+
+/** What differs between the outside accounts: their page's name, and what a registration sends along. */
+const settings = {
+  weibo: { name: 'WeiBoTrustedLogin', log: 'weiboxinrendenglu', hasQuery: false },
+  qq: { name: 'QQTrustedLogin', log: 'qqxinrendenglu', hasQuery: false },
+  weixin: { name: 'WeixinTrustedLogin', log: 'weixinxinrendenglu', hasQuery: true },
+  alipay: { name: 'ZhiFuBaoTrustedLogin', log: 'zhifubaoxinrendenglu', hasQuery: true },
+} as const
+export type Binding = keyof typeof settings
+
+/** Gives the user of an outside account a name and a password here. */
+export class PartnerAccount extends NewAccountPage {
+  readonly pageId: string
+  private proof = { p_uid: '', p_token: '', p_query_token: '' }
+
+  constructor(private readonly partner: Binding) {
+    super()
+    this.pageId = `user_${settings[partner].name.toLowerCase()}`
+  }
+
+  /** `reply` may propose a name. */
+  start({ p_uid, p_token }: PartnerProof, reply: PartnerReply) {
+    this.show()
+    ggLog(settings[this.partner].log)
+    const { user_name = '', p_query_token = '' } = reply
+    this.proof = { p_uid: p_uid || (reply.p_uid ?? ''), p_token, p_query_token }
+    this.username = user_name
+    void this.checkName()
+  }
+
+  async register() {
+    const { partner, username, password } = this
+    if (!this.passes(...this.checks)) return
+    const { p_query_token, ...proof } = this.proof
+    const query = settings[partner].hasQuery ? { p_query_token } : {}
+    const account = { p_name: username, password, ...proof, ...query }
+    if (!(await this.send(registerPartnerUser(partner, account)))) return
+    const reply = await this.sending.load(logInNewUser(username, md5(password)), { refusal: 'alert' })
+    if (reply?.ok) await enter(reply.info.access_token)
+  }
+}
+
+const page = (partner: Binding) =>
+  publishPage(`${settings[partner].name}Controller`, new PartnerAccount(partner), PartnerAccountView)
+
+export const trustedLogins: Readonly<Record<Binding, PartnerAccount>> = {
+  weibo: page('weibo'),
+  qq: page('qq'),
+  weixin: page('weixin'),
+  alipay: page('alipay'),
+}

@@ -1,0 +1,33 @@
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { registerUser } from '../api'
+import { Captcha } from './Captcha'
+import { enter } from './gate'
+import { NewAccountPage } from './NewAccountPage'
+import RegisterView from './Register.vue'
+
+export class Register extends NewAccountPage {
+  readonly pageId = 'user_register'
+  isAdult = true
+  readonly captcha = new Captcha('reg')
+
+  override show() {
+    super.show()
+    void this.captcha.start()
+    ggLog('zhuce')
+    clickEvent('zhuce')
+  }
+
+  async register() {
+    const { username, password, captcha } = this
+    clickEvent('zhuce', '点击注册')
+    if (!this.isAdult) return
+    const needsCode = !captcha.isSlider && !captcha.code.text
+    const proof = this.passes(...this.checks, [needsCode, '请输入验证码']) && (await captcha.prove())
+    if (!proof) return
+    const reply = await this.send(registerUser(username, password, proof), () => void captcha.refresh())
+    if (reply) await enter(reply.info.access_token, true)
+  }
+}
+
+export default publishPage('RegisterController', new Register(), RegisterView)

@@ -1,0 +1,46 @@
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/requests/Loader'
+import { gotoHome } from '@/shell/pages/Main'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
+import { getExperts, type Expert } from '../api'
+import { gotoMe } from '../me'
+import WelcomeView from './Welcome.vue'
+
+/** Greets a new user and proposes whom to follow. */
+export class Welcome extends Page {
+  readonly pageId = 'user_registeguide'
+  override readonly isPersonal = true
+  readonly loader = new Loader()
+  experts: Expert[] = []
+
+  async setData() {
+    this.show()
+    this.setBack(() => this.leave())
+    this.clickEvent('')
+    const reply = await this.loader.load(getExperts())
+    if (reply?.ok) this.experts = [...reply.info.list]
+  }
+
+  clickEvent(label: string) {
+    clickEvent('zhuceyindao', label)
+  }
+
+  private leave() {
+    if (Global.hasStores) gotoMe()
+    else void gotoHome()
+    this.clickEvent('点击返回')
+  }
+
+  gotoHome() {
+    void gotoHome()
+    this.clickEvent('点击去首页')
+  }
+
+  gotoAccount() {
+    gotoMe()
+    this.clickEvent('点击去账户')
+  }
+}
+
+export default publishPage('RegisteGuideController', new Welcome(), WelcomeView)

@@ -1,0 +1,36 @@
+import { alert, holdTip } from '@/shell/dialogs/dialogs'
+import { native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { viewport } from '@/shell/pages/viewport'
+import { getAlipayCode, logInByPartner } from '../api'
+import { FormPage } from '../FormPage'
+import { enter } from './gate'
+import { keepAccount, partners, takeProof } from './partners'
+import type { Binding } from './PartnerAccount'
+
+/** Logs in with what the outside account said of the user; a new one chooses a name and a password first. */
+export async function exchange(partner: Binding) {
+  const proof = takeProof()
+  if (!proof) return
+  const hide = holdTip('正在登录，请稍等')
+  const reply = await logInByPartner(partner, proof)
+  hide()
+  if (!reply.ok) return refuse(reply.code_str)
+  if (partner !== 'alipay') keepAccount(partners[partner].type)
+  if (reply.info.access_token) return enter(reply.info.access_token)
+  const page = import('./PartnerAccount').then(({ trustedLogins }) => ({ default: trustedLogins[partner] }))
+  void open(page, page => page.start(proof, reply.info))
+}
+
+function refuse(text: string) {
+  const page = viewport.active
+  if (page instanceof FormPage) page.error = text
+  else if (text) void alert(text)
+}
+
+export async function askAlipay() {
+  const reply = await getAlipayCode()
+  if (reply.code === undefined) return alert('数据加载失败')
+  const { Message = '' } = (reply.info ?? {}) as { Message?: string }
+  native.alipayLogin(Message)
+}

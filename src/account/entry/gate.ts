@@ -1,0 +1,78 @@
+import { agrees, holdTip, tip } from '@/shell/dialogs/dialogs'
+import { hasAndroidShell, native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import type { Action } from '@/shell/pages/Page'
+import { logIn, setGates } from '@/shell/session/session'
+import { debounce } from '@/shell/timing'
+import { viewport } from '@/shell/pages/viewport'
+import { FormPage } from '../FormPage'
+import { lastAccount } from './partners'
+
+/** What a guest was about to do when he was asked to log in. */
+interface Errand {
+  goOn: Action
+  back?: Action
+  afterRegistration?: Action
+}
+let errand: Errand | undefined
+
+/** A page on the way in. When the user has left them all, his errand is off. */
+export abstract class EntryPage extends FormPage {
+  /** It outlasts the user whose place the next one takes. */
+  override readonly isPersonal = false
+
+  override destroy() {
+    super.destroy()
+    if (entries().length === 0) errand = undefined
+  }
+}
+
+const entries = () => viewport.pages.filter(page => page instanceof EntryPage)
+
+/** Makes `token` the user's log-in, closes the way in and lets him go on with what he was about to do. */
+export async function enter(token: string, isNewUser = false) {
+  const hide = holdTip('正在获取用户信息')
+  const isIn = await logIn(token)
+  hide()
+  if (!isIn) return tip('获取用户信息失败，请重试')
+  const { goOn, afterRegistration } = errand ?? {}
+  const [outermost, ...others] = entries()
+  for (const page of others) page.destroy()
+  outermost?.finish()
+  errand = undefined
+  const next = (isNewUser && afterRegistration) || goOn
+  next?.()
+}
+
+const showLoginPage = () => open(import('./Login'), page => page.show(), errand?.back)
+
+/** The Android shell's own page, which knows the number of the phone's card; impatient taps ask for it once. */
+const oneClickLogin = debounce(
+  () => {
+    if (!native.oneClickLogin(lastAccount())) void showLoginPage()
+  },
+  800,
+  true,
+)
+
+/** Lets a guest log in, and does nothing else with it. */
+export const login = (then: Action = () => {}, back?: Action, afterRegistration?: Action) => {
+  errand = { goOn: then, back, afterRegistration }
+  if (hasAndroidShell()) oneClickLogin()
+  else void showLoginPage()
+}
+
+async function mobile(then: Action, back?: Action) {
+  const isReady = await agrees('需要先进行手机认证，才能继续！', { yes: '去认证', maskCloses: true })
+  if (isReady) void open(import('../identity/VerifyMobile'), page => page.setData(0, then), back)
+  else back?.()
+}
+
+setGates({ login, mobile: (then, back) => void mobile(then, back) })
+
+Object.assign(globalThis, {
+  /** Called by the Android shell when its page has logged the user in. */
+  handleOneClickLoginCallBack: (token: string) => void enter(token),
+  /** Called by the Android shell when the user wants another way to log in. */
+  handleAccessOkLogin: () => void showLoginPage(),
+})

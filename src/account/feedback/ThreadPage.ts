@@ -1,0 +1,39 @@
+import { viewPictures } from '@/posts/links'
+import { Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { getThread, type FeedbackThread } from '../api'
+import ThreadPageView from './ThreadPage.vue'
+
+/** One talk with the operators. */
+export class ThreadPage extends Page {
+  readonly pageId = 'user_feedbackdetails'
+  override readonly isPersonal = true
+  readonly loader = new Loader()
+  thread: FeedbackThread | undefined
+  private tid = ''
+
+  async getFeedBackDetailsData(tid: string | number) {
+    this.show()
+    ggLog('yijiantousuxiangqing')
+    Object.assign(this, { tid: String(tid), thread: undefined })
+    await this.getAllData()
+    if (this.thread) clickEvent(this.thread.Type === 'ruvo' ? 'tousuxiangqing' : 'yijianxiangqing')
+  }
+
+  async getAllData(pulled = false) {
+    const reply = await this.loader.load(getThread(this.tid), { busy: pulled ? 'none' : 'bar' })
+    if (reply?.ok) this.thread = reply.info
+  }
+
+  gotoZhuiWen() {
+    const then = () => void this.getAllData()
+    void open(import('./FeedbackForm'), page => page.setData(4, { tid: this.tid }, then))
+  }
+  gotoPicViews(pictures: readonly string[], at: number) {
+    void viewPictures(pictures, at)
+  }
+}
+
+export default publishPage('FeedBackDetailsController', new ThreadPage(), ThreadPageView)

@@ -1,0 +1,31 @@
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import BankCardView from './BankCard.vue'
+import type { Purpose } from './CardHolder'
+import { CardPage } from './CardPage'
+
+/** The first half of binding a bank card: the card. */
+export class BankCard extends CardPage {
+  readonly pageId = 'user_addbank'
+  purpose: Purpose | undefined
+
+  setData(purpose?: Purpose) {
+    this.show()
+    this.purpose = purpose
+    ggLog('add_chuxuka')
+    void this.loadBanks()
+  }
+
+  protected get bankType() {
+    return this.purpose === 'draw' ? 'Draw' : 'Save'
+  }
+
+  submit() {
+    if (!this.passes(...this.checks)) return
+    const { purpose, card } = this
+    void open(import('./CardHolder'), page => page.setData(purpose, card))
+  }
+}
+
+export default publishPage('AddBankController', new BankCard(), BankCardView)

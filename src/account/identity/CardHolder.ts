@@ -1,0 +1,81 @@
+import { GC } from '@/shell/pages/navigator'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { bare } from '@/shell/requests/request'
+import { getUserInfo, session } from '@/shell/session/session'
+import CardHolderView from './CardHolder.vue'
+import { addCard, checkIdentity, registerIdentity, type Card } from '../api'
+import { FormPage, type Check } from '../FormPage'
+import { checkIdCard, checkMobile, checkRealName } from '../validators'
+import { toBalance, toWithdrawal } from '../wallet'
+
+/** What a user binds a card for: drawing money, or moving what he has earned. */
+export type Purpose = 'draw' | 'balance'
+
+/** The second half of binding a bank card: whose it is. Without a card it registers the user alone. */
+export class CardHolder extends FormPage {
+  readonly pageId = 'user_addname'
+  purpose: Purpose | undefined
+  card: Card | undefined
+  realName = ''
+  idCard = ''
+  mobile = ''
+
+  setData(purpose?: Purpose, card?: Card) {
+    this.show()
+    Object.assign(this, { purpose, card })
+    const { RealName = '', IdCard = '' } = session.userInfo ?? {}
+    if (this.isKnown) Object.assign(this, { realName: RealName, idCard: IdCard })
+    ggLog('add_shimingxinxi')
+  }
+
+  /** A card belongs to whoever the servers know the user to be; that can't be changed here. */
+  get isKnown() {
+    return Boolean(this.card && session.userInfo?.RealName && session.userInfo.IdCard)
+  }
+
+  get nameCheck(): readonly Check[] {
+    return [
+      [!this.realName, '名字不能为空'],
+      [!checkRealName(this.realName), '中文姓名仅支持中文汉字'],
+    ]
+  }
+  get idCheck(): Check {
+    return [!checkIdCard(this.idCard.trim()), '身份证号填写有误']
+  }
+
+  async submit() {
+    const { card, purpose } = this
+    const identity = this.isKnown ? [] : [...this.nameCheck, this.idCheck]
+    if (!this.passes(...identity, [!checkMobile(this.mobile), '手机号码填写有误'])) return
+    const holder = { RealName: this.realName, IDCard: this.idCard.trim(), Mobile: this.mobile }
+    if (!card) {
+      const reply = await this.sending.load(registerIdentity(holder), { refusal: 'alert' })
+      if (reply?.ok) await this.leaveFor('draw')
+      return
+    }
+    if (!(await this.send(checkIdentity(card, holder)))) return
+    if (!purpose) return this.tell('验证成功')
+    const reply = await this.sending.load(addCard(card, holder), { refusal: 'alert' })
+    if (reply?.ok) await this.leaveFor(purpose)
+  }
+
+  /** Goes on to where the user wanted to go, which reads from his record what he has just told. */
+  private async leaveFor(purpose: Purpose) {
+    const needsPassword = purpose === 'balance' && session.userInfo?.IsSetDealPass === 'N'
+    if (!(await this.sending.load(getUserInfo().then(bare)))) return
+    if (needsPassword) {
+      const show = (page: FormPage) => {
+        page.show()
+        GC(page.pageId)
+      }
+      return void open(import('../passwords/SetPaymentPassword'), show, toBalance)
+    }
+    GC()
+    if (purpose === 'draw') toWithdrawal()
+    else toBalance()
+  }
+}
+
+export default publishPage('AddNameController', new CardHolder(), CardHolderView)

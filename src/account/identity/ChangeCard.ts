@@ -1,0 +1,45 @@
+import { md5 } from 'js-md5'
+import { alert } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { changeCard } from '../api'
+import { CardPage } from './CardPage'
+import ChangeCardView from './ChangeCard.vue'
+
+/** Puts another card in place of the one that money is drawn to. */
+export class ChangeCard extends CardPage {
+  readonly pageId = 'user_modifybank'
+  readonly bankType = 'Draw'
+  /** The withdrawal account's id. */
+  infoId = ''
+  password = ''
+
+  setData(infoId = '') {
+    this.show()
+    this.infoId = infoId
+    ggLog('modify_chuxuka')
+    void this.loadBanks()
+  }
+
+  get hasPassword() {
+    return session.userInfo?.IsSetDealPass === 'Y'
+  }
+
+  async submit() {
+    const { infoId, card, password } = this
+    if (!this.passes(...this.checks, [this.hasPassword && !password, '请输入支付密码'])) return
+    const reply = await this.sending.load(changeCard(infoId, card, password && md5(password)))
+    if (!reply) return
+    if (!reply.ok) return alert(reply.code === undefined ? '添加失败！' : reply.code_str, '失败提示')
+    await alert('修改成功', '提示')
+    this.goBack()
+  }
+
+  findPass() {
+    void open(import('../passwords/RecoverPaymentPassword'), page => page.getData())
+  }
+}
+
+export default publishPage('ModifyBankController', new ChangeCard(), ChangeCardView)

@@ -1,0 +1,35 @@
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { applyNickname, getNicknameState } from '../api'
+import { FormPage } from '../FormPage'
+import ChangeNicknameView from './ChangeNickname.vue'
+
+/** Lets the user apply for another name; the operators decide on it. */
+export class ChangeNickname extends FormPage {
+  readonly pageId = 'user_modifynickname'
+  nickname = ''
+  /** Why he can't apply now; empty when he can, and nothing while that isn't known. */
+  obstacle: string | undefined
+  readonly state = new Loader(quiet)
+
+  override show() {
+    super.show()
+    ggLog('add_shimingxinxi')
+    void this.loadState()
+  }
+
+  async loadState() {
+    const reply = await this.state.load(getNicknameState())
+    if (reply?.ok) this.obstacle = reply.info?.left
+  }
+
+  async submit() {
+    const { nickname } = this
+    if (this.obstacle !== '' || !this.passes([!nickname, '名字不能为空'])) return
+    const reply = await this.sending.load(applyNickname(nickname), { refusal: 'alert' })
+    if (reply?.ok) this.obstacle = '申请已提交，24小时内审核'
+  }
+}
+
+export default publishPage('ModifyNicknameController', new ChangeNickname(), ChangeNicknameView)

@@ -1,0 +1,33 @@
+import { reactive } from 'vue'
+import { Loader } from '@/shell/requests/Loader'
+import { sendMobileCode } from '../api'
+
+const WAIT = 300
+
+/** The code that proves a number to be the user's; it comes by SMS, at most once in a while. */
+export class MobileCode {
+  text = ''
+  /** Until when the next one has to wait, in milliseconds; 0 when it may be asked for. */
+  until = 0
+  /** The user has asked for a code, and may wonder where it is. */
+  hasAsked = false
+  private readonly asking = new Loader({ busy: 'none' })
+
+  constructor() {
+    return reactive(this) as this
+  }
+
+  async ask(mobile: string) {
+    this.hasAsked = true
+    if (this.until || this.asking.isLoading) return
+    const reply = await this.asking.load(sendMobileCode(mobile))
+    if (reply?.ok) this.until = Date.now() + (Number(reply.info?.LeftTime) || WAIT) * 1000
+  }
+
+  reset() {
+    this.text = ''
+    this.until = 0
+    this.hasAsked = false
+    this.asking.reset()
+  }
+}

@@ -1,0 +1,45 @@
+import { agrees, alert } from '@/shell/dialogs/dialogs'
+import type { Reply } from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import { takeMobile, type MobileOwner } from '../api'
+import { FormPage, type Check } from '../FormPage'
+import { MobileCode } from './MobileCode'
+
+const TAKEN = 4
+
+/** A page that makes a number the user's verified one, by the code that is sent to it. */
+export abstract class NewMobilePage extends FormPage {
+  mobile = ''
+  readonly code = new MobileCode()
+
+  protected abstract get numberCheck(): Check
+
+  async askCode() {
+    if (this.passes(this.numberCheck)) await this.code.ask(this.mobile)
+  }
+
+  /** Sends the proof that `mobile` is the user's; it may have been another user's so far. */
+  protected async verify(mobile: string, request: Promise<Reply<unknown>>) {
+    const reply = await this.sending.load(request)
+    if (!reply) return
+    const isTaken = reply.code === TAKEN
+    if (reply.ok || (isTaken && (await this.take(mobile, reply.info as MobileOwner)))) {
+      if (session.userInfo) Object.assign(session.userInfo, { Mobile: mobile, IsAuthMobile: 'Y' })
+      this.succeed(mobile, isTaken)
+    } else if (!isTaken) this.refuse(reply)
+  }
+
+  protected abstract succeed(mobile: string, wasTaken: boolean): void
+
+  protected refuse({ code_str }: Reply<unknown>) {
+    if (code_str) void alert(code_str)
+  }
+
+  private async take(mobile: string, { bindUserName, bindUserId }: MobileOwner) {
+    const owner = `用户名：${bindUserName}\n用户ID：${bindUserId}`
+    const question = '点击确认，将自动解除原用户名手机认证，并与当前用户名完成认证。 您确认要解除认证吗？'
+    if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return false
+    const reply = await this.sending.load(takeMobile(mobile), { refusal: 'alert' })
+    return reply?.ok ?? false
+  }
+}

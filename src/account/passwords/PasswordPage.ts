@@ -1,0 +1,68 @@
+import { md5 } from 'js-md5'
+import { checkUserPassword } from '@/rules/credentials'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
+import { FormPage } from '../FormPage'
+import PasswordPageView from './PasswordPage.vue'
+
+interface PasswordField {
+  placeholder: string
+  /** What is told while it is empty. */
+  missing: string
+}
+interface Settings {
+  pageId: string
+  title: string
+  log: string
+  note?: string
+  /** The password that proves who the user is. */
+  known: PasswordField
+  wanted: PasswordField
+  offersRecovery?: boolean
+  /** Gets the digests of both. */
+  send: (known: string, wanted: string) => Promise<Reply<unknown>>
+  success: string
+  onSuccess?: () => void
+}
+
+const digest = (password: string) => md5(password.trim())
+
+/** Lets a user who knows his log-in password set a new one, or one for payments. */
+export class PasswordPage extends FormPage {
+  readonly pageId: string
+  known = ''
+  wanted = ''
+
+  constructor(readonly settings: Settings) {
+    super()
+    this.pageId = settings.pageId
+  }
+
+  override show() {
+    super.show()
+    ggLog(this.settings.log)
+  }
+
+  async submit() {
+    const { known, wanted, settings } = this
+    const verdict = checkUserPassword(wanted)
+    const isFilled = this.passes(
+      [!known, settings.known.missing],
+      [!wanted, settings.wanted.missing],
+      [!verdict.ret, verdict.msg],
+    )
+    if (!isFilled || !(await this.send(settings.send(digest(known), digest(wanted))))) return
+    settings.onSuccess?.()
+    this.leaveWith(settings.success)
+  }
+
+  forgetPass() {
+    clickEvent(this.settings.log, '忘记密码')
+    void open(import('./RecoverLoginPassword'))
+  }
+}
+
+export const passwordPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new PasswordPage(settings), PasswordPageView)

@@ -1,0 +1,146 @@
+import { open } from '@/shell/pages/open'
+import { publishPage, type Action } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import type { Params } from '@/shell/requests/request'
+import { recover } from '../api'
+import { FormPage, type Check } from '../FormPage'
+import RecoveryView from './Recovery.vue'
+
+const WAIT = 300_000
+
+interface Settings {
+  pageId: string
+  title: string
+  log: string
+  way: Parameters<typeof recover>[0]
+  texts: Readonly<Record<'noMobile' | 'noCode' | 'success', string>>
+  /** What a refused code is told with; otherwise the servers say it. */
+  badCode?: string
+}
+
+/** Leads a user who has forgotten a password to a new one: by a code sent to his number, and by who he is. */
+export class Recovery extends FormPage {
+  readonly pageId: string
+  /** None until the servers have said how to begin. */
+  step: 'name' | 'noMobile' | 'code' | 'identity' | 'password' | undefined
+  username = ''
+  mobile = ''
+  code = ''
+  realName = ''
+  idCard = ''
+  password = ''
+  repeated = ''
+  /** The number that codes are sent to, as far as the servers show it. */
+  hint = ''
+  /** Until when the next code has to wait, in milliseconds; 0 when it may be asked for. */
+  until = 0
+  /** Ties the steps together: each sends what the one before it was answered with. */
+  private proof: Params = {}
+  /** The status that the way began with; codes are always asked for with it. */
+  private firstStatus: Params[string]
+
+  constructor(readonly settings: Settings) {
+    super()
+    this.pageId = settings.pageId
+  }
+
+  /** A guest tells his name first; of a user the servers know how to begin. */
+  get isForGuests() {
+    return this.settings.way === 'findpass'
+  }
+
+  override show() {
+    super.show()
+    if (this.isForGuests) this.step ??= 'name'
+    ggLog(this.settings.log)
+  }
+
+  async getData() {
+    this.show()
+    if (!this.isForGuests) await this.begin()
+  }
+
+  submit() {
+    const { step } = this
+    if (step === 'name') return this.begin()
+    if (step === 'code') return this.checkCode()
+    if (step === 'identity') return this.checkIdentity()
+    if (step === 'password') return this.setPassword()
+  }
+
+  async begin() {
+    if (!this.passes([this.isForGuests && !this.username, '用户名未填写或格式不正确！'])) return
+    const about = this.isForGuests ? {} : { findType: 'dealPassword' }
+    const reply = await this.ask('checkfindpass', about, () => {
+      this.error = ''
+      this.step = 'noMobile'
+    })
+    if (!reply) return
+    this.hint = reply.info?.mobile ?? ''
+    this.firstStatus = this.proof.mobileStatus
+    this.step = 'code'
+  }
+
+  private get mobileChecks(): readonly Check[] {
+    return [
+      [!this.mobile, this.settings.texts.noMobile],
+      [this.mobile.length !== 11, '您的手机号码格式填写不正确！'],
+    ]
+  }
+
+  async askCode() {
+    if (this.until || !this.passes(...this.mobileChecks)) return
+    const { mobile, proof, firstStatus } = this
+    const request = { Mobile: mobile, mdCode: proof.mdCode, mobileStatus: firstStatus }
+    if (await this.ask('sendSMS', request)) this.until = Date.now() + WAIT
+  }
+
+  private async checkCode() {
+    const { code, settings, proof } = this
+    if (!this.passes(...this.mobileChecks, [!code, settings.texts.noCode])) return
+    const reply = await this.ask('checkAuth', { mobileAuth: code, ...proof }, () => {
+      if (settings.badCode) this.error = settings.badCode
+    })
+    if (!reply) return
+    const isKnown = this.isForGuests && this.proof.mobileStatus !== 'verifyRealInfo'
+    this.step = isKnown ? 'password' : 'identity'
+  }
+
+  private async checkIdentity() {
+    const { realName, idCard, proof } = this
+    if (!this.passes([!realName, '请输入真实姓名！'], [!idCard, '请输入身份证号码！'])) return
+    const reply = await this.ask('checkrealinfo', { RealName: realName, IdCard: idCard, ...proof })
+    if (reply) this.step = 'password'
+  }
+
+  private async setPassword() {
+    const { password, repeated, proof } = this
+    const isFilled = this.passes(
+      [!password || !repeated, '请输入新密码！'],
+      [password !== repeated, '新密码和确认密码不一致！'],
+    )
+    // They are sent as they were typed, since the servers make the first digest of them.
+    const request = { password, CPpassword: repeated, ...proof }
+    if (isFilled && (await this.ask('setPassword', request))) this.leaveWith(this.settings.texts.success)
+  }
+
+  /** Sends one step, and keeps what the next one needs. */
+  private async ask(step: string, fields: Params, onRefusal?: Action) {
+    const who = this.isForGuests && { UserName: this.username }
+    const reply = await this.send(recover(this.settings.way, step, { ...who, ...fields }), onRefusal)
+    if (reply) {
+      const { requestId, mdCode, mobileStatus } = reply.info ?? {}
+      this.proof = { requestId, mdCode, mobileStatus }
+    }
+    return reply
+  }
+
+  /** Without a verified number there is no way; with one it begins anew. */
+  gotoAddMobile() {
+    const restart = () => void this.getData()
+    void open(import('../identity/VerifyMobile'), page => page.setData(0, restart), restart)
+  }
+}
+
+export const recoveryPage = (alias: string, settings: Settings) =>
+  publishPage(alias, new Recovery(settings), RecoveryView)

@@ -1,0 +1,47 @@
+import { tip } from '@/shell/dialogs/dialogs'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { setPayAccount } from '../api'
+import { FormPage } from '../FormPage'
+import PayoutAccountView from './PayoutAccount.vue'
+
+const accounts = {
+  weixin: { title: '微信帐号', about: '请输入您的微信账号，以便中奖后彩店可直接打款:' },
+  alipay: { title: '支付宝帐号', about: '请输入您的支付宝账号，以便中奖后彩店可直接打款' },
+}
+type Type = keyof typeof accounts
+
+/** Edits the name of the account that stores pay prizes to. */
+export class PayoutAccount extends FormPage {
+  readonly pageId = 'user_mywalletmanager'
+  type: Type = 'weixin'
+  /** Empty while the user has named no such account. */
+  oldName = ''
+  name = ''
+  private goOn: (name: string) => void = () => {}
+
+  /** `then` gets the new name once it is saved. */
+  setData(type: Type, name: string, then: (name: string) => void = () => {}) {
+    this.show()
+    Object.assign(this, { type, name, oldName: name })
+    this.goOn = then
+    ggLog('wangluoqianbaoguanli')
+  }
+
+  get texts() {
+    return accounts[this.type]
+  }
+
+  async submit() {
+    const { type, name, oldName, goOn } = this
+    if (!name) return tip(`请填写${this.texts.title}`)
+    const options = { refusal: 'alert', silence: '服务器繁忙，请重试' } as const
+    const reply = await this.sending.load(setPayAccount(type, name), options)
+    if (!reply?.ok) return
+    this.finish()
+    tip(oldName ? '修改成功' : '添加成功')
+    goOn(name)
+  }
+}
+
+export default publishPage('MyWalletManagerController', new PayoutAccount(), PayoutAccountView)

@@ -1,0 +1,132 @@
+import { getAuthInfo, type AuthInfo } from '@/shell/session/api'
+import { config } from '@/shell/config'
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/requests/Loader'
+import { gotoHome } from '@/shell/pages/Main'
+import { confirm } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { endSession, requireLogin, session } from '@/shell/session/session'
+import { gotoNetless, openUrl } from '@/shell/native/webview'
+import { leaveAccount } from '../me'
+import SettingsView from './Settings.vue'
+
+export interface SettingEntry {
+  text: string
+  isShown?: boolean
+  value?: string
+  open: () => unknown
+}
+
+/** The channels whose builds come from the app store. */
+const FROM_STORE = ['3', '8']
+
+/** All that a user can settle about his account. */
+export class Settings extends Page {
+  readonly pageId = 'user_setting'
+  override readonly isPersonal = true
+  readonly loader = new Loader({ refusal: 'none' })
+  account: AuthInfo | undefined
+
+  override show() {
+    super.show()
+    ggLog('zhanghushezhi')
+    this.count()
+  }
+  count(label = '') {
+    clickEvent('zhanghushezhi', label)
+  }
+
+  async getData(pulled = false) {
+    this.show()
+    const reply = await this.loader.load(getAuthInfo(false), { busy: pulled ? 'none' : 'bar' })
+    if (reply?.ok) {
+      this.account = reply.info
+      if (session.userInfo) session.userInfo.IsAuthMobile = reply.info.isAuthPhone
+    } else if (reply?.code !== undefined) this.askAgain()
+  }
+
+  /** The servers refuse only whom they no longer know. */
+  private askAgain() {
+    const reload = () => void this.getData()
+    endSession()
+    requireLogin(reload, gotoHome, reload)
+  }
+
+  get entries(): readonly SettingEntry[] {
+    const { hasStores, globalIsFastTheme } = Global
+    const { level, hasPassword, displayMoney, displayStore } = this.account ?? {}
+    const isVerified = session.userInfo?.IsAuthMobile === 'Y'
+    const entries: readonly SettingEntry[] = [
+      {
+        text: '消息提醒',
+        isShown: hasStores && !globalIsFastTheme,
+        open: () => open(import('./Notifications')),
+      },
+      {
+        text: '手机认证',
+        value: isVerified ? '已认证' : '未认证',
+        open: () =>
+          isVerified ? open(import('../identity/VerifiedMobile'), page => page.setData()) : this.addMobile(),
+      },
+      {
+        text: '余额管理',
+        isShown: hasStores && level === 'Buy',
+        open: () => open(import('@/wallet/BettingMoney'), page => page.getData()),
+      },
+      { text: '修改昵称', open: () => open(import('../identity/ChangeNickname')) },
+      {
+        text: '修改密码',
+        isShown: hasPassword === 'Y',
+        open: () => open(import('../passwords/ChangeLoginPassword')),
+      },
+      { text: '版本说明', open: () => this.showAboutUsPanel() },
+      {
+        text: '彩店余额',
+        isShown: displayMoney === 'Y' && !globalIsFastTheme,
+        open: () => open(import('@/stores/books/Ledgers'), page => page.getData()),
+      },
+      {
+        text: '我的彩店',
+        isShown: displayStore === 'Y' && !globalIsFastTheme,
+        open: () => open(import('@/stores/MyStores'), page => page.getMyLotteryStoreListData()),
+      },
+      {
+        text: '评价APP',
+        isShown: FROM_STORE.includes(config.channelid) && config.RatePage !== '',
+        open: () => this.rate(),
+      },
+      { text: '测试网络', open: () => this.testNetwork() },
+    ]
+    return entries.filter(({ isShown = true }) => isShown)
+  }
+
+  tap({ text, open }: SettingEntry) {
+    this.count(text === '测试网络' ? text : `点击${text}`)
+    open()
+  }
+
+  private addMobile() {
+    return open(import('../identity/VerifyMobile'), page => page.setData(0, () => void this.getData()))
+  }
+  showAboutUsPanel() {
+    ggLog('guanyuwomen')
+    return open(import('./About'), page => page.setData())
+  }
+  private rate() {
+    ggLog('pingjiaapp')
+    openUrl(config.RatePage)
+  }
+  private testNetwork() {
+    ggLog('ceshiwangluo')
+    gotoNetless()
+  }
+
+  async logOut() {
+    this.count('点击退出登录')
+    if (await confirm('确定要退出当前账户吗？', '提示')) leaveAccount()
+  }
+}
+
+export default publishPage('SettingController', new Settings(), SettingsView)

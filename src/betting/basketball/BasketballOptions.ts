@@ -1,0 +1,9 @@
+import { AllOptions } from '../page/AllOptions'
+import { publishPage } from '@/shell/pages/Page'
+import BasketballOptionsView from './BasketballOptions.vue'
+
+export default publishPage(
+  'BasketMixOptionsController',
+  new AllOptions('home_basketmixoptions', 'basketball', 'jclqhhggtouzhu'),
+  BasketballOptionsView,
+)

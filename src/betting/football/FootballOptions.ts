@@ -1,0 +1,9 @@
+import { AllOptions } from '../page/AllOptions'
+import { publishPage } from '@/shell/pages/Page'
+import FootballOptionsView from './FootballOptions.vue'
+
+export default publishPage(
+  'SoccerMixOptionsController',
+  new AllOptions('home_soccermixoptions', 'football', 'jczqhhggtouzhu'),
+  FootballOptionsView,
+)

@@ -1,6 +1,0 @@
-import { publishPage } from '@/shell/Page'
-import { nineToTo } from './pools'
-import { PoolsConfirm } from './PoolsConfirm'
-import PoolsConfirmView from './PoolsConfirm.vue'
-
-export default publishPage('NineToToconfirmController', new PoolsConfirm(nineToTo), PoolsConfirmView)

@@ -1,0 +1,74 @@
+import { markRaw } from 'vue'
+import type { Picked } from '../page/play'
+import type { Ticket } from '../ticket/ticket'
+import { Audience } from '@/posts/compose/Audience'
+import { Composer } from '@/posts/compose/Composer'
+import { openPost } from '@/posts/links'
+import { gotoHome } from '@/shell/pages/Main'
+import { alert } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import type { Reply } from '@/shell/requests/request'
+import { session } from '@/shell/session/session'
+import { publishTicket } from './api'
+import type { PoolsPlay } from './play'
+import PublishTicketView from './PublishTicket.vue'
+
+/** Whoever asks for money has to give reasons. */
+const SHORTEST = 100
+/** How long the servers need until a new post can be read. */
+const DELAY = 1500
+
+async function readable<T>(request: Promise<Reply<T>>) {
+  const reply = await request
+  if (reply.ok) await new Promise(done => setTimeout(done, DELAY))
+  return reply
+}
+
+/** Publishes a ticket together with the reasons for it. */
+export class PublishTicket extends Composer {
+  readonly pageId = 'bet_zc_pushorderspage'
+  override readonly isPersonal = true
+  readonly title = '发起推单'
+  readonly hint = '请输入推单理由，前60字公开显示~'
+  override readonly longest = 800
+  readonly audience = new Audience()
+
+  play: PoolsPlay | undefined
+  ticket: Ticket | undefined
+  picked: readonly Picked[] = []
+  /** What readers pay, in yuan. */
+  fee = ''
+
+  setData(play: PoolsPlay, ticket: Ticket, picked: readonly Picked[]) {
+    this.resetDefault()
+    this.play = markRaw(play)
+    this.ticket = markRaw(ticket)
+    this.picked = markRaw(picked)
+    this.show()
+    void this.audience.load()
+  }
+
+  get mayCharge() {
+    return session.userInfo?.isFee === 'Y'
+  }
+  setFee() {
+    const keep = (fee: number | string = '') => void (this.fee = String(fee))
+    void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', false, keep))
+  }
+
+  async postThreadData() {
+    const { text, ticket, fee, audience } = this
+    if (!ticket || this.isTooLong) return
+    if (fee && !text) return alert('请输入内容', '提示')
+    if (fee && text.length < SHORTEST) return alert(`推单理由至少输入${SHORTEST}字`, '提示')
+    const request = publishTicket(ticket, { content: text, share: audience.target, fee })
+    await this.send(readable(request), ({ wagerId }) => {
+      // The ticket is left behind, so that it isn't published twice.
+      void gotoHome()
+      void openPost(wagerId, 'wager')
+    })
+  }
+}
+
+export default publishPage('PushOrdersPageController', new PublishTicket(), PublishTicketView)

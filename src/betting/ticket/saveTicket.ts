@@ -1,0 +1,36 @@
+import { tip } from '@/shell/dialogs/dialogs'
+import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
+import { makeProject, toProject, type Desk, type Saved } from './makeProject'
+import { isSameTicket, limits, type Limit, type Route, type Ticket } from './ticket'
+import type { TicketMaker } from './TicketMaker'
+
+export const usualDesk: Desk<Ticket> = {
+  isSame: isSameTicket,
+  save: ticket => saveProject(ticket, { ProjectMoney: ticket.money }),
+  hold: ticket => holdTicket(ticket),
+  buy: (WagerID, ticket) => buyHeldTicket(WagerID, ticket),
+}
+
+/** Takes a ticket within its limits to its project, and from there on where the user wants it. */
+export async function saveTicket(
+  ticket: Ticket,
+  page: TicketMaker,
+  route: Route = 'save',
+  rules: readonly Limit[] = limits[route],
+  desk = usualDesk,
+) {
+  const broken = rules.find(([isBroken]) => isBroken(ticket))
+  if (broken) return tip(broken[1])
+  await makeProject(ticket, page, desk, saved => goOn[route](page, saved))
+}
+
+const goOn: Readonly<Record<Route, (page: TicketMaker, saved: Saved<Ticket>) => void>> = {
+  save(page, { pid }) {
+    page.clickEvent('保存方案')
+    void toProject(pid)
+  },
+  store(page) {
+    page.clickEvent('提交彩店')
+    page.findStore()
+  },
+}

@@ -1,0 +1,59 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { Loader } from '@/shell/requests/Loader'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { submitToStore } from './submitToStore'
+
+vi.mock('@/account/identity/VerifyMobile', () => ({}))
+vi.mock('@/account/identity/ConfirmMobile', () => ({}))
+vi.mock('@/stores/choosing/ChooseStore', () => ({}))
+vi.mock('@/stores/choosing/SubmitPage', () => ({}))
+const { verified, entered } = vi.hoisted(() => ({ verified: vi.fn(), entered: vi.fn() }))
+vi.mock('@/shell/pages/open', () => ({
+  open: (_: unknown, enter: (page: object) => void) =>
+    enter({
+      /** The user verifies his number at once. */
+      setData(given: unknown, then?: (mobile: string) => void) {
+        verified(given)
+        then?.('13900001111')
+      },
+      getDataFun: () => entered('the choice of a store'),
+      getDetailsDataFun: () => entered('a store'),
+    }),
+}))
+afterEach(() => {
+  hideMsg()
+  verified.mockReset()
+  entered.mockReset()
+  vi.unstubAllGlobals()
+})
+
+const ticket = {
+  pid: 'P1',
+  LotteryType: 'SportteryNWDL',
+  LotteryTypeStr: '竞彩足球',
+  LotteryNo: '2026-12-22',
+  MultiNum: 1,
+  ProjectMoney: 2,
+}
+const known = { authMobile: 'Y', mobile: '13800138000' }
+const closed = { isStore: { status: 'N', tips: '暂停接单' } }
+
+test.each<[string, object, number, unknown, string | undefined, string | undefined]>([
+  ['nobody', [], 1, undefined, '系统繁忙，请稍后再试！', undefined],
+  ['a store', known, 1, undefined, undefined, 'a store'],
+  ['any store', known, 0, undefined, undefined, 'a store'],
+  ['no pool', { ...known, isGrab: 'N' }, 0, undefined, undefined, 'the choice of a store'],
+  ['closed', { ...known, ...closed, IsAuthMobile: 'Y' }, 1, undefined, '暂停接单', undefined],
+  ['an old number', { ...known, IsAuthMobile: 'Y' }, 1, '13800138000', undefined, undefined],
+  ['a new number', { authMobile: 'N' }, 1, 1, undefined, 'a store'],
+  ['a new number, closed', { authMobile: 'N', ...closed }, 1, 1, '暂停接单', undefined],
+  ['a new number, no pool', { isGrab: 'N' }, 0, 1, undefined, 'the choice of a store'],
+])('%s', async (_, user_info, storeId, asked, told, opened) => {
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ storeId, user_info })))
+  await submitToStore(ticket, new Loader())
+  expect([verified.mock.calls[0]?.[0], messageBox.box?.message, entered.mock.calls[0]?.[0]]).toEqual([
+    asked,
+    told,
+    opened,
+  ])
+})

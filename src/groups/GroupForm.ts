@@ -1,0 +1,82 @@
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { alert, tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
+import GroupFormView from './GroupForm.vue'
+import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, SILENCE, type GroupInfo } from './api'
+import { refreshMyGroups } from './myGroups'
+
+type Then = (digest: string) => void
+
+/** Creates a group, or changes what an existing one says of itself. */
+export class GroupForm extends Page {
+  readonly pageId = 'circle_addsharegroup'
+  override readonly isPersonal = true
+  /** The group that exists already. */
+  groupInfo: GroupInfo | undefined
+  logo = ''
+  name = ''
+  digest = ''
+  /** The name that another group has already. */
+  takenName: string | undefined
+  readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
+  private readonly drawing = new Loader(quiet)
+  private goOn: Then = () => {}
+
+  get title() {
+    return this.groupInfo ? '编辑小组简介' : '创建小组'
+  }
+  get counter() {
+    return `${this.digest.trim().length}/${LONGEST.digest}`
+  }
+
+  /** Without a group it creates one. `then` gets the new words of a group that exists. */
+  setData(groupInfo?: GroupInfo, then: Then = () => {}) {
+    this.resetDefault()
+    Object.assign(this, { groupInfo, digest: groupInfo?.digest ?? '', goOn: then })
+    this.show()
+    if (!groupInfo) void this.drawLogo()
+  }
+  private async drawLogo() {
+    const reply = await this.drawing.load(getRandomLogo())
+    if (reply?.ok && !this.logo) this.logo = reply.info
+  }
+
+  chooseLogo() {
+    this.count('点击更换头像')
+    void open(import('./GroupPictures'), page => page.setData(undefined, logo => (this.logo = logo)))
+  }
+
+  submit() {
+    if (this.sending.isLoading) return undefined
+    return this.groupInfo ? this.editData(this.groupInfo) : this.confirmData()
+  }
+  private async confirmData() {
+    this.count('点击确定')
+    const { logo, name, digest } = this
+    if (!logo) return tip('请选择小组头像')
+    if (!name) return tip('请填写小组名称')
+    if (!digest) return tip('请填写小组简介')
+    const reply = await this.sending.load(createGroup({ logo, name, digest }))
+    if (reply?.code === NAME_TAKEN) this.takenName = name
+    else if (reply?.ok) {
+      this.goBack()
+      refreshMyGroups()
+    } else if (reply) void alert(reply.code_str || SILENCE)
+  }
+  private async editData({ id }: GroupInfo) {
+    const { digest, goOn } = this
+    if (!digest) return tip('请填写小组简介')
+    const reply = await this.sending.load(changeDigest(id, digest), { refusal: 'alert', silence: SILENCE })
+    if (!reply?.ok) return
+    this.goBack()
+    goOn(digest)
+  }
+
+  private count(label: string) {
+    clickEvent('chuangjianxiaozu', label)
+  }
+}
+
+export default publishPage('AddShareGroupController', new GroupForm(), GroupFormView)

@@ -1,0 +1,109 @@
+import { Loader } from '@/shell/requests/Loader'
+import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
+import { PagedList } from '@/shell/requests/PagedList'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
+import { is } from '@/shell/requests/values'
+import type { Id } from '@/posts/entity'
+import { openUser } from '@/posts/links'
+import GroupMembersView from './GroupMembers.vue'
+import { getApplicants, getMembers, judgeApplicant, removeMember, SILENCE, type Member } from './api'
+import { refreshMyGroups } from './myGroups'
+
+const SIZE = 20
+
+const modes = {
+  1: {
+    title: '成员管理',
+    emptyText: '小组暂无其他成员',
+    event: 'xiaozuchengyuanguanli',
+    fetch: getMembers,
+  },
+  2: {
+    title: '待审核成员',
+    emptyText: '暂无待审核成员',
+    event: 'xiaozuchengyuanshenhe',
+    fetch: getApplicants,
+  },
+} as const
+
+/** Those who lead a group remove its members here, or let in who has applied. */
+export class GroupMembers extends Page {
+  readonly pageId = 'circle_adminsharegroup'
+  override readonly isPersonal = true
+  id: Id = ''
+  /** 1 the members, 2 those who have applied. */
+  curType: keyof typeof modes = 1
+  readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
+  readonly list: PagedList<Member> = new PagedList<Member>({
+    fetch: page => this.fetch(page),
+    keep: person => !is(person.role, 1) && !this.lists(person),
+    refusal: 'none',
+  })
+  /** How many have left the list since its last page came. */
+  private gone = 0
+
+  get mode() {
+    return modes[this.curType]
+  }
+
+  override show() {
+    super.show()
+    ggLog('shaidedan')
+  }
+  setData(curType: GroupMembers['curType'], id: Id) {
+    this.resetDefault()
+    Object.assign(this, { curType, id })
+    this.show()
+    void this.list.reload()
+  }
+
+  openUser({ user_name, user_id }: Member) {
+    this.count('点击头像')
+    openUser(user_name, user_id)
+  }
+  async remove(member: Member) {
+    this.count('点击移除')
+    const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
+    this.count(isSure ? '点击确认' : '点击取消')
+    if (isSure) await this.settle(member, () => removeMember(this.id, member.user_id))
+  }
+  async judge(applicant: Member, isWelcome: boolean) {
+    this.count(isWelcome ? '点击同意' : '点击拒绝')
+    await this.settle(applicant, () => judgeApplicant(this.id, applicant.user_id, isWelcome))
+  }
+
+  /** Once the servers have done it, the person leaves the list. */
+  private async settle(person: Member, send: () => Promise<Reply<unknown>>) {
+    if (this.acting.isLoading) return
+    const reply = await this.acting.load(send())
+    if (!reply?.ok) return
+    const { items } = this.list
+    const at = items.findIndex(({ user_id }) => is(user_id, person.user_id))
+    if (at >= 0) items.splice(at, 1)
+    this.gone++
+    refreshMyGroups()
+  }
+
+  /** Whoever has gone has drawn others up into pages that had come already: these are asked for once more. */
+  private async fetch(page: number): Promise<Reply<readonly Member[]>> {
+    const { id, mode, gone } = this
+    const again = page === 1 ? 0 : Math.ceil(gone / SIZE)
+    const pages = Array.from({ length: again + 1 }, (_, i) => page - again + i)
+    const replies = await Promise.all(pages.map(page => mode.fetch(id, page, SIZE)))
+    const failed = replies.find(reply => !reply.ok)
+    if (failed) return failed
+    this.gone -= gone
+    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok && reply.info) || []) }
+  }
+  private lists({ user_id }: Member) {
+    return this.list.items.some(person => is(person.user_id, user_id))
+  }
+
+  private count(label: string) {
+    clickEvent(this.mode.event, label)
+  }
+}
+
+export default publishPage('AdminShareGroupController', new GroupMembers(), GroupMembersView)

@@ -1,0 +1,50 @@
+import { Loader } from '@/shell/requests/Loader'
+import { Page, publishPage } from '@/shell/pages/Page'
+import type { Id } from '@/posts/entity'
+import GroupPicturesView from './GroupPictures.vue'
+import { changeLogo, getLogos, SILENCE } from './api'
+
+type Then = (logo: string) => void
+
+const KINDS = ['综合头像', '数据头像', '搞笑娱乐', '运动头像']
+
+/** The pictures that a group can take. */
+export class GroupPictures extends Page {
+  readonly pageId = 'circle_addsharegroupsel'
+  override readonly isPersonal = true
+  /** The group that takes the picture at once; without it, it is for one that is being created. */
+  groupid: Id | undefined
+  lists: readonly (readonly string[])[] = []
+  readonly loading = new Loader()
+  readonly saving = new Loader({ busy: 'mask', silence: SILENCE })
+  private goOn: Then = () => {}
+
+  get kinds() {
+    return KINDS.map((title, at) => ({ title, logos: this.lists[at] ?? [] }))
+  }
+
+  /** `then` gets the chosen picture's address. */
+  setData(groupid: Id | undefined, then: Then) {
+    this.resetDefault()
+    Object.assign(this, { groupid, goOn: then })
+    this.show()
+    void this.load()
+  }
+  async load() {
+    const reply = await this.loading.load(getLogos())
+    if (reply?.ok) this.lists = reply.info.map(({ list }) => list ?? [])
+  }
+
+  async choose(logo: string) {
+    const { groupid, goOn } = this
+    if (this.saving.isLoading) return
+    if (groupid !== undefined) {
+      const reply = await this.saving.load(changeLogo(groupid, logo))
+      if (!reply?.ok) return
+    }
+    this.goBack()
+    goOn(logo)
+  }
+}
+
+export default publishPage('AddShareGroupSelController', new GroupPictures(), GroupPicturesView)

@@ -1,0 +1,66 @@
+import { gotoHome } from '@/shell/pages/Main'
+import { tip } from '@/shell/dialogs/dialogs'
+import { native } from '@/shell/native/native'
+import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { onSessionEnd } from '@/shell/session/session'
+import { gotoNetless, openUrl } from '@/shell/native/webview'
+import { topics } from './topics'
+import type { HelpText } from './topics/text'
+import HelpPageView from './HelpPage.vue'
+
+/** One page for every help text of the app, and for short texts that other pages want read. */
+export class HelpPage extends Page {
+  readonly pageId = 'help_helppage'
+  topic = ''
+  /** What the page shows, from top to bottom: texts of the app's own form, or a server's markup. */
+  parts: readonly (HelpText | string)[] = []
+  /** Where the order that waits for its payment is paid. It outlives the page, as the order does. */
+  zhifuurl = ''
+
+  override goBack: Action = () => void gotoHome()
+
+  get title() {
+    return topics.get(this.topic)?.title ?? ''
+  }
+
+  /** Opens the topic `key`; `body` is what the caller has to say under its title, before any fixed text. */
+  async setData(key: string, body: HelpText | string = '') {
+    this.show()
+    this.topic = key
+    this.parts = [body]
+    const text = await topics
+      .get(key)
+      ?.load?.()
+      .catch(() => tip('页面加载失败，请重试'))
+    if (text && this.topic === key) this.parts = [body, text]
+  }
+
+  override resetDefault() {
+    const { zhifuurl } = this
+    super.resetDefault()
+    this.zhifuurl = zhifuurl
+  }
+
+  /** Back to the home tab, which asks for its contents again. */
+  async gotoHomeRefresh() {
+    await gotoHome()
+    const { default: home } = await import('@/home/HomeTab')
+    if (!home.config.isLoading) void home.reload()
+  }
+  /** The phone's network settings; only the Android shell can open them. */
+  gotoShezhi() {
+    native.gotoSetting()
+  }
+  /** The page that tests the connection. */
+  gotoNetLess() {
+    gotoNetless()
+  }
+  /** The payment page in the phone's own browser. */
+  gotoWebView() {
+    openUrl(this.zhifuurl)
+  }
+}
+
+const page = publishPage('HelppageController', new HelpPage(), HelpPageView)
+onSessionEnd(() => (page.zhifuurl = ''))
+export default page

@@ -1,0 +1,188 @@
+import { markRaw } from 'vue'
+import { openGDTAdv } from '@/shell/ads/ads'
+import { Global } from '@/shell/Global'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { getMsgNum } from '@/shell/session/unread'
+import { open } from '@/shell/pages/open'
+import { ggLog } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
+import { onSessionEnd } from '@/shell/session/session'
+import { publishTab, Tab } from '@/shell/pages/Tab'
+import { viewport } from '@/shell/pages/viewport'
+import { getBanners, getHomeConfig, getRecommendations, type HomeConfig } from './api'
+import { count } from './links'
+import { forgetLook, keepLook, recallLook, type Look } from './look'
+import { toBlocks, type Mode } from './sections'
+import HomeTabView from './HomeTab.vue'
+
+/** The place of the home page's full-screen advertisement. */
+const INTERSTITIAL = 402
+
+/** The home tab: what is on today, and the way to every lottery. */
+export class HomeTab extends Tab {
+  readonly config = new Loader({ refusal: 'none' })
+  readonly banners = new Loader(quiet)
+  readonly recommendations = new Loader(quiet)
+
+  /** At a start what it was last time, until the servers have answered. */
+  private look: Look = markRaw(recallLook())
+  /** Banners whose own contents have been asked for: once in a run. */
+  private readonly refreshed = new Set<string>()
+
+  /** What is typed into the search field, and whether the page is under the search. */
+  word = ''
+  isSearching = false
+
+  /** Scrolls the page to its top; false when it is there already. */
+  toTop: () => boolean = () => false
+
+  // ---- what is shown ----
+
+  get mode(): Mode {
+    return { hasStores: this.look.config?.ruvo?.switch === 'Y', isReduced: Global.globalIsHide }
+  }
+  /** Nothing is known yet of whether there is a grid. */
+  get awaitsGrid() {
+    return !this.look.config && !this.config.hasFailed
+  }
+  get deputeDesc() {
+    return this.look.config?.deputeDesc ?? ''
+  }
+  get lotteries() {
+    return this.look.config?.lottery_info?.[2] ?? []
+  }
+  get hotInfo() {
+    return this.look.hotInfo
+  }
+  get bannerTypes() {
+    return this.look.banners?.typelist ?? []
+  }
+  get bannerList() {
+    return this.look.banners?.list ?? {}
+  }
+  get awaitsBanners() {
+    return !this.look.banners && !this.banners.hasFailed
+  }
+  get notices() {
+    return this.look.recommendations?.notice ?? []
+  }
+  get blocks() {
+    return toBlocks(this.look.recommendations?.recommend ?? [], this.mode)
+  }
+  get awaitsBlocks() {
+    return !this.look.recommendations && !this.recommendations.hasFailed
+  }
+
+  /** The servers had nothing to say, now or before. */
+  get isEmpty() {
+    return !this.awaitsGrid && !this.awaitsBlocks && !this.look.config && !this.look.recommendations
+  }
+
+  // ---- loading ----
+
+  override getInitData() {
+    if (!this.config.hasLoaded && !this.config.isLoading) void this.reload()
+  }
+
+  override getDoubleData() {
+    if (!this.toTop()) void this.reload()
+  }
+
+  /** Asks for everything anew; done when the server's switches are there. */
+  reload(isPulled = false) {
+    void this.getTopData()
+    void this.getHomeTopData()
+    return this.getIndexData(isPulled)
+  }
+
+  /** The lotteries on sale, and the switches that the whole app reads. */
+  async getIndexData(isPulled = false) {
+    const { place } = viewport
+    void getMsgNum()
+    void openGDTAdv(INTERSTITIAL)
+    const reply = await this.config.load(getHomeConfig(), busy(isPulled))
+    if (reply?.ok) {
+      setSwitches(reply.info)
+      this.keep({ config: reply.info })
+    } else if (hasNoAnswer(reply) && viewport.place === place) {
+      void open(import('@/help/HelpPage'), page => page.setData('netless'))
+    }
+  }
+
+  async getTopData() {
+    if (Global.globalIsHide) return
+    const reply = await this.banners.load(getBanners())
+    if (!reply?.ok) return
+    const { typelist = [], list, hotInfo } = reply.info
+    this.keep({ ...(typelist.length && { banners: { typelist, list } }), ...(hotInfo && { hotInfo }) })
+  }
+
+  /** Brings a banner that comes into sight up to date. */
+  async refreshBanner(type: string) {
+    if (this.refreshed.has(type)) return
+    this.refreshed.add(type)
+    const reply = await getBanners(type)
+    const { banners } = this.look
+    if (!reply.ok) this.refreshed.delete(type)
+    else if (banners) {
+      const { list, hotInfo = this.look.hotInfo } = reply.info
+      this.keep({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
+    }
+  }
+
+  async getHomeTopData() {
+    const reply = await this.recommendations.load(getRecommendations())
+    if (reply?.ok) this.keep({ recommendations: reply.info })
+  }
+
+  // ---- the search ----
+
+  closeSearch() {
+    this.word = ''
+    this.isSearching = false
+  }
+
+  search(text = this.word) {
+    const word = text.trim()
+    if (!word) return
+    this.closeSearch()
+    void open(import('./search/SearchPage'), page => page.setData(word))
+  }
+
+  private keep(news: Look) {
+    this.look = markRaw({ ...this.look, ...news })
+    keepLook(this.look)
+  }
+
+  /** What a user has bet, told among the banners, is nobody else's business once he has gone. */
+  forgetBets() {
+    const { banners } = this.look
+    if (banners) {
+      const list = { ...banners.list, admybet: undefined, state: undefined }
+      this.look = markRaw({ ...this.look, banners: { ...banners, list } })
+    }
+    forgetLook()
+  }
+
+  /** The user has come to the page, from wherever. */
+  override visit() {
+    ggLog('home')
+    count()
+    void getMsgNum()
+  }
+}
+
+const hasNoAnswer = (reply: Reply<unknown> | undefined) => reply !== undefined && reply.code === undefined
+
+function setSwitches({ livecenter_status, showAds, ruvo, ios_info, isFastScroll }: HomeConfig) {
+  Global.LiveScoreTab = livecenter_status
+  Global.sharePrize = String(showAds ?? '0')
+  Global.RUVO_STATUS = ruvo?.switch ?? 'N'
+  if (ruvo?.url) Global.RUVO_URL = ruvo.url
+  Global.partner = ios_info?.partner
+  Global.isFastScroll = Boolean(isFastScroll)
+}
+
+const tab = new HomeTab()
+onSessionEnd(() => tab.forgetBets())
+export default publishTab('HomeListController', tab, HomeTabView)

@@ -1,0 +1,64 @@
+import { openMatch } from '@/betting/page/openMatch'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { getRound, type Fixture, type Stage } from './api'
+import RoundPageView from './RoundPage.vue'
+import type { Round } from './round'
+import { Schedule } from './Schedule'
+
+/** The matches of one round of a league, from where the others are near. */
+export class RoundPage extends SlotPage {
+  readonly pageId = 'db_matchturninfo'
+  readonly loader = new Loader({ busy: 'mask', silence: '数据加载失败' })
+  round: Round | undefined
+  schedule = new Schedule()
+  stages: readonly Stage[] = []
+  showsMenu = false
+
+  get title() {
+    return this.round && `${this.round.league} · ${this.round.name}`
+  }
+
+  setData(round: Round) {
+    Object.assign(this, { round, schedule: new Schedule(), showsMenu: false })
+    this.show()
+    ggLog('zqziliaokuluncixinxi')
+  }
+  getData(isPulled = false) {
+    return this.load('day', isPulled ? { busy: 'none' } : undefined)
+  }
+  /** The matches have gone on. */
+  update() {
+    return this.load(undefined, quiet)
+  }
+  private async load(from?: 'day', options?: LoadOptions) {
+    const { round, schedule } = this
+    if (!round) return
+    const reply = await this.loader.load(getRound(round.key), options)
+    if (!reply?.ok) return
+    schedule.take(reply.info, from)
+    this.stages = reply.info.round_list ?? []
+  }
+
+  /** Another round of the season. */
+  choose({ round_name, ...key }: Stage['list'][number]) {
+    if (!this.round) return
+    const { league, key: shown } = this.round
+    this.setData({ league, name: round_name, key: { ...shown, ...key } })
+    void this.getData()
+  }
+
+  openMatch({ MatchID }: Fixture) {
+    openMatch('football', 'data', MatchID)
+  }
+
+  /** Back from another round, this one is as it was. */
+  protected override remember() {
+    const { round, schedule, stages } = this
+    return round && (() => void Object.assign(this, { round, schedule, stages }))
+  }
+}
+
+export default publishPage('MatchTurnInfoController', new RoundPage(), RoundPageView)

@@ -1,0 +1,48 @@
+import { Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { getHistory, type HeldPeriod, type History, type OwnNumbers } from './api'
+import HeldPeriodsView from './HeldPeriods.vue'
+
+/** The periods in which numbers were held, month by month. */
+export class HeldPeriods extends Page {
+  readonly pageId = 'bet_holdnumdetails'
+  override readonly isPersonal = true
+  readonly loading = new Loader()
+  numbers: OwnNumbers | undefined
+  history: History | undefined
+  /** The one in sight; the newest as long as none is known. */
+  month = ''
+
+  setData(numbers: OwnNumbers) {
+    this.numbers = numbers
+    this.show()
+    ggLog('shouhaoxiangqing')
+    return this.load()
+  }
+
+  async load(month = this.month, pulled = false) {
+    if (!this.numbers) return
+    const reply = await this.loading.load(getHistory(this.numbers, month), { busy: pulled ? 'none' : 'bar' })
+    if (!reply?.ok) return
+    this.history = reply.info
+    this.month = month || (reply.info.months[0] ?? '')
+  }
+
+  /** The month that lies `back` months before the one in sight, if there is one. */
+  monthAt(back: number) {
+    const { months = [] } = this.history ?? {}
+    return months[months.indexOf(this.month) + back]
+  }
+  turn(back: number) {
+    const month = this.monthAt(back)
+    if (month && !this.loading.isLoading) void this.load(month)
+  }
+
+  openTicket({ lottery_id }: HeldPeriod) {
+    if (lottery_id) void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(lottery_id))
+  }
+}
+
+export default publishPage('HoldNumDetailsController', new HeldPeriods(), HeldPeriodsView)

@@ -1,0 +1,122 @@
+import { getSchedule } from '@/numbers/api'
+import { Loader } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { PagedList } from '@/shell/requests/PagedList'
+import { ggLog } from '@/shell/statistics'
+import { requireLogin } from '@/shell/session/session'
+import {
+  getOwnNumbers,
+  getOwnPosts,
+  getPosts,
+  type OwnNumbers,
+  type OwnNumbersPage,
+  type Post,
+  type Posts,
+} from './api'
+import { hold, spans } from './hold'
+import LuckyNumbersView from './LuckyNumbers.vue'
+
+const PAGE = 10
+const postsFrom = (fetch: typeof getPosts) =>
+  new PagedList<Post, Posts>({
+    fetch,
+    rows: ({ lists }) => lists,
+    place: ({ page, count }) => ({ page, pages: Math.ceil(Number(count) / PAGE) }),
+  })
+
+/** The numbers that the user holds, and what users would do if theirs won. */
+export class LuckyNumbers extends Page {
+  readonly pageId = 'bet_totalmynumifhit'
+  override readonly isPersonal = true
+  readonly saving = new Loader({ busy: 'mask' })
+  /** 0: the numbers; 1: the board. */
+  tab = 0
+
+  readonly numbers = new PagedList<OwnNumbers, OwnNumbersPage>({
+    fetch: getOwnNumbers,
+    rows: ({ list }) => list,
+    keep: ({ wager }) => Boolean(wager?.red),
+    place: ({ page, maxpage }) => ({ page, pages: maxpage }),
+  })
+  /** The ones that are to be held once more, and for how long. */
+  chosen: OwnNumbers | undefined
+  periods: number = spans[0][0]
+
+  readonly everyones = postsFrom(getPosts)
+  readonly own = postsFrom(getOwnPosts)
+  /** 0: everyone's posts; 1: the user's own. */
+  board = 0
+
+  override goBack: Action = () => void goToTab()
+
+  override show() {
+    super.show()
+    ggLog('wodehaoruguozhong')
+  }
+  /** Whoever logs in comes back here: a guest's posts are not his. */
+  getData() {
+    this.show()
+    this.own.reset()
+    return this.numbers.reload()
+  }
+
+  select(tab: number) {
+    this.tab = tab
+    ggLog(tab === 0 ? 'wodehao' : 'ruguozhong')
+    if (tab === 1 && this.posts.state === 'idle') void this.posts.reload()
+  }
+
+  // ---- the numbers ----
+
+  get hasNumbers() {
+    return Number(this.numbers.info?.count) > 0
+  }
+  gotoLogin() {
+    requireLogin(() => void this.getData())
+  }
+  gotoLuckNum() {
+    void open(import('./MakeNumbers'))
+  }
+  gotoHistory(numbers: OwnNumbers) {
+    void open(import('./HeldPeriods'), page => page.setData(numbers))
+  }
+
+  holdAgain(numbers: OwnNumbers) {
+    this.chosen = numbers
+    this.periods = spans[0][0]
+  }
+  async checkBuyFun() {
+    const { chosen, periods } = this
+    if (!chosen?.wager) return
+    this.chosen = undefined
+    const { lottery_type: lottery, lucky_type: luckyType, lucky_num: luckyNum, wager } = chosen
+    const { red = [], blue = [] } = wager
+    const reply = await this.saving.load(getSchedule(lottery))
+    const period = reply?.ok ? reply.info[lottery]?.[0] : undefined
+    if (period)
+      hold({ lottery, luckyType, luckyNum, numbers: { red, blue } }, period.LotteryNo, periods, this)
+  }
+
+  // ---- the board ----
+
+  get posts() {
+    return this.board === 0 ? this.everyones : this.own
+  }
+  selectBoard(board: number) {
+    this.board = board
+    void this.posts.reload()
+  }
+  /** Only who has numbers can tell what he would do if they won. */
+  gotoCreate() {
+    if (!this.hasNumbers) return tip('请先定制您的号')
+    void open(import('./WishForm'), page => page.start(() => void this.posts.reload()))
+  }
+  gotoHolder({ author, user_id }: Post) {
+    void open(import('@/numbers/confirm/HeldNumbersConfirm'), page => page.setData(author, user_id))
+  }
+}
+
+export default publishPage('TotalMyNumIfHitController', new LuckyNumbers(), LuckyNumbersView)

@@ -1,0 +1,69 @@
+import { publishPage } from '@/shell/pages/Page'
+import { MatchPage, type TabPlan } from '../MatchPage'
+import MatchPageView from '../MatchPage.vue'
+import { News } from '../news/News'
+import NewsPane from '../news/NewsPane.vue'
+import { Opinions } from '@/opinions/Opinions'
+import OpinionsPane from '@/opinions/OpinionsPane.vue'
+import { basketAttitudes } from './attitudes'
+import { BasketballMatch } from './BasketballMatch'
+import LeaguePane from './league/LeaguePane.vue'
+import { LeagueTab } from './league/LeagueTab'
+import LineupPane from './lineup/LineupPane.vue'
+import { LineupTab } from './lineup/LineupTab'
+import { LineTab, WinnerTab } from './odds/Odds'
+import OddsPane from './odds/OddsPane.vue'
+import { RecordTab } from './record/Record'
+import RecordPane from './record/RecordPane.vue'
+
+const tabs: readonly TabPlan<BasketballMatch>[] = [
+  {
+    text: '胜负',
+    event: '点击胜负',
+    make: match => new WinnerTab(match),
+    pane: OddsPane,
+    modes: ['full'],
+  },
+  {
+    text: '大小',
+    event: '点击大小',
+    make: match => new LineTab(match, 'total'),
+    pane: OddsPane,
+    modes: ['full'],
+  },
+  {
+    text: '让分',
+    event: '点击让分',
+    make: match => new LineTab(match, 'handicap'),
+    pane: OddsPane,
+    modes: ['full', 'reduced'],
+  },
+  { text: '战绩', event: '点击战绩', make: match => new RecordTab(match), pane: RecordPane },
+  {
+    text: '态度',
+    event: '点击态度',
+    make: match => new Opinions(match, basketAttitudes),
+    pane: OpinionsPane,
+    modes: ['full', 'reduced'],
+  },
+  { text: '赛事', event: '点击赛事', make: match => new LeagueTab(match), pane: LeaguePane },
+  { text: '阵容', event: '点击阵容', make: match => new LineupTab(match), pane: LineupPane },
+  {
+    text: '预测',
+    event: '点击情报',
+    make: match => new News(match, 'basketball', 'zuqiubisaitaidu'),
+    pane: NewsPane,
+    modes: ['full', 'reduced'],
+  },
+]
+
+const page = new MatchPage({
+  pageId: 'match_basketmatchinfo',
+  event: 'lanqiushuju',
+  make: id => new BasketballMatch(id),
+  tabs,
+  first: 3,
+  firstOfNews: 3,
+})
+
+export default publishPage('BasketMatchInfoController', page, MatchPageView)

@@ -1,0 +1,17 @@
+import { publishPage } from '@/shell/pages/Page'
+import { ssq } from './balls'
+import confirm from './confirm/DoubleBallConfirm'
+import { NumberPage } from './NumberPage'
+import NumberPageView from './NumberPage.vue'
+import { defineOffer, drumMenu, usualLabels } from './offer'
+
+const offer = defineOffer({
+  lottery: ssq,
+  title: play => (play.code === 'bile' ? play.name : ssq.name),
+  menu: drumMenu(ssq, '蓝球杀号', '红球杀号', '篮球杀号'),
+  labels: { ...usualLabels, play: '', recommend: '智能推荐' },
+  drawsView: 'ssqchart',
+})
+
+const page: NumberPage = new NumberPage('home_ssqpage', confirm, [offer])
+export default publishPage('SSQPageController', page, NumberPageView)

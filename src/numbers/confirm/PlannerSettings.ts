@@ -1,0 +1,27 @@
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import type { Wishes } from './wishes'
+import type { Planner } from './Planner'
+import PlannerSettingsView from './PlannerSettings.vue'
+
+/** Changes what the user wants of a plan; the plan itself changes when he confirms. */
+export class PlannerSettings extends Page {
+  readonly pageId = 'home_zhuihaotoolsset'
+  planner: Planner | undefined
+  wishes: Wishes | undefined
+
+  initData(planner: Planner) {
+    this.planner = planner
+    this.wishes = { ...planner.wishes }
+    this.show()
+    ggLog('zhuihaoshezhi')
+  }
+
+  gotoZhuiHaoPage() {
+    const { planner, wishes } = this
+    this.goBack()
+    if (wishes) planner?.setData(wishes)
+  }
+}
+
+export default publishPage('ZhuihaoToolsSetController', new PlannerSettings(), PlannerSettingsView)

@@ -1,0 +1,41 @@
+import { Loader } from '@/shell/requests/Loader'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import type { Id } from '@/posts/entity'
+import { getGroupResults, type Grouping, type GroupResult } from './api'
+import GroupedResultsView from './GroupedResults.vue'
+
+const names: Readonly<Record<Grouping, { title: string; column: string }>> = {
+  league: { title: '猜过的赛事', column: '赛事名称' },
+  match: { title: '猜过的比赛', column: '比赛类型' },
+}
+
+/** All leagues that a user has picked from, or all types of matches, and how that came off. */
+export class GroupedResults extends Page {
+  readonly pageId = 'mine_betovermatch'
+  readonly loading = new Loader()
+  userID: Id = ''
+  userName = ''
+  kind: Grouping = 'league'
+  results: readonly GroupResult[] | undefined
+
+  get title() {
+    return `${this.userName}-${names[this.kind].title}`
+  }
+  get column() {
+    return names[this.kind].column
+  }
+
+  getDetailsDataFun(kind: Grouping, userID: Id, userName: string) {
+    Object.assign(this, { kind, userID, userName, results: undefined })
+    this.show()
+    ggLog('yuecaidan')
+    return this.load()
+  }
+  async load() {
+    const reply = await this.loading.load(getGroupResults(this.userID, this.kind))
+    if (reply?.ok) this.results = reply.info
+  }
+}
+
+export default publishPage('BetOverMatchController', new GroupedResults(), GroupedResultsView)

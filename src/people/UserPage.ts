@@ -1,0 +1,100 @@
+import { markRaw } from 'vue'
+import { Loader } from '@/shell/requests/Loader'
+import { alert, tip } from '@/shell/dialogs/dialogs'
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
+import { onSessionStart } from '@/shell/session/session'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import type { Id } from '@/posts/entity'
+import { openAvatar, openFollows, openResults } from '@/posts/links'
+import { PostActions } from '@/posts/PostActions'
+import { getUserId, type FollowKind } from './api'
+import UserPageView from './UserPage.vue'
+import { Member } from './Member'
+
+const EVENT = 'tarenzhanghu'
+const UNKNOWN = 1
+
+/** What a user shows of himself: who he is, how he does, and all that he has published. */
+export class UserPage extends SlotPage {
+  readonly pageId = 'mine_homepage'
+  override readonly isPersonal = true
+  /** Those from whom the user has gone to the next one, and at the end the one in front. */
+  readonly members: Member[] = []
+  /** Finds a user who is known by his name only. */
+  readonly finding = new Loader({ refusal: 'none' })
+  readonly actions = markRaw(new PostActions({ event: EVENT, reload: () => this.member?.refresh() }))
+
+  get member() {
+    const { isLoading, hasFailed } = this.finding
+    return isLoading || hasFailed ? undefined : this.members.at(-1)
+  }
+
+  async showHomePage({ username, userid }: { username: string; userid: Id }) {
+    this.finding.reset()
+    this.show()
+    ggLog('gerenzhuye')
+    this.count()
+    if (userid) return this.enter(username, userid)
+    const reply = await this.finding.load(getUserId(username))
+    if (reply?.ok) await this.enter(username, reply.info.UserID)
+    else if (reply) this.refuse(reply, reply.code !== undefined)
+  }
+  private async enter(userName: string, userId: Id) {
+    const member = new Member(userName, userId)
+    this.members.push(member)
+    member.feed.enter()
+    const reply = await member.loadProfile('bar')
+    if (reply && !reply.ok && member === this.member) this.refuse(reply, reply.code === UNKNOWN)
+  }
+  private refuse(reply: Reply<unknown>, isUnknown: boolean) {
+    if (!isUnknown) return void alert(reply.code_str || '数据请求异常，请后退重试！', '提示')
+    tip('用户不存在')
+    if (this.isActive) this.goBack()
+  }
+
+  /** Back from another user, this one is as he was. */
+  protected override remember() {
+    const { length } = this.members
+    if (!length) return undefined
+    return () => {
+      this.finding.reset()
+      this.members.length = length
+    }
+  }
+  private readonly reopen = () => {
+    const { userName: username = '', userId: userid = '' } = this.members.pop() ?? {}
+    void this.showHomePage({ username, userid })
+  }
+
+  async filter() {
+    const choice = await this.member?.feed.filter()
+    if (choice) this.count(choice.event)
+  }
+
+  gotoFollowList(kind: FollowKind) {
+    this.count(kind === 'followers' ? '点击粉丝' : '点击我的关注')
+    if (this.member) void openFollows(kind, this.member.userId, this.reopen)
+  }
+  gotoMonthlyResult() {
+    const { userName: username, userId: userid } = this.member ?? {}
+    if (username && userid) void openResults({ username, userid }, this.reopen)
+  }
+  gotoChangeAvatar() {
+    const { member } = this
+    if (!member) return
+    void openAvatar(member.userId, () => {
+      this.show()
+      void member.refresh()
+    })
+  }
+
+  count(label = '') {
+    clickEvent(EVENT, label)
+  }
+}
+
+const page = new UserPage()
+onSessionStart(() => page.member?.refresh())
+export default publishPage('HomePageController', page, UserPageView)

@@ -1,0 +1,102 @@
+import { markRaw } from 'vue'
+import { getMsgNum, news } from '@/shell/session/unread'
+import { open } from '@/shell/pages/open'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { onSessionEnd, onSessionStart, requireMobile } from '@/shell/session/session'
+import { publishTab, Tab } from '@/shell/pages/Tab'
+import { viewport } from '@/shell/pages/viewport'
+import { hasEditor, openRichEditor } from '../editor'
+import { bounties, newest, recommended } from './FirstPosts'
+import { liveGroup } from '@/groups/GroupsTab'
+import CircleTabView from './CircleTab.vue'
+import { liveFollow } from './FollowedFeed'
+import { openMessages } from '../links'
+import { liveUser } from './ExpertBoards'
+import type { Timeline } from './Timeline'
+
+const asides = { users: liveUser, groups: liveGroup }
+
+const FOLLOWED = 0
+const RECOMMENDED = 1
+
+/** The circle tab: four timelines side by side, and the boards of users worth following. */
+export class CircleTab extends Tab {
+  readonly timelines = markRaw([liveFollow, recommended, newest, bounties])
+  /** The timeline in front. */
+  index = RECOMMENDED
+  /** What stands in place of the timelines: the boards of users, or the groups. */
+  aside: keyof typeof asides | undefined
+
+  get tabs() {
+    const names = ['彩友圈', '推荐', '最新', '悬赏']
+    return names.map((text, at) => ({ text, badge: at === FOLLOWED && news.hasPosts }))
+  }
+  get timeline() {
+    return this.timelines[this.index] ?? liveFollow
+  }
+
+  override getInitData() {
+    ggLog('caiyouquan')
+    clickEvent('caiyouquan')
+    void getMsgNum()
+    this.load()
+  }
+  override getDoubleData() {
+    if (this.aside) asides[this.aside].toTop()
+    else this.timeline.again()
+  }
+
+  select(index: number) {
+    this.index = index
+    this.aside = undefined
+    this.count(`点击${this.tabs[index]?.text}`)
+    this.timeline.initPage()
+  }
+  showUsers() {
+    this.aside = 'users'
+    this.count('点击Tomvi榜')
+    liveUser.initPage()
+  }
+  showGroups() {
+    this.aside = 'groups'
+    this.count('点击小组')
+    liveGroup.initPage()
+  }
+  showMessages() {
+    this.count('点击消息')
+    openMessages()
+  }
+
+  /** Starts a talk; where the shell has no editor for it, the user writes a short post. */
+  publish() {
+    if (hasEditor()) return openRichEditor(this.timeline.alias)
+    const write = () =>
+      open(import('../compose/TicketForm'), page => page.setData(undefined, () => this.showOwnPost()))
+    requireMobile(() => void write())
+  }
+  private showOwnPost() {
+    this.select(FOLLOWED)
+    void liveFollow.richEditorPublishSuccess()
+  }
+
+  /** Nothing stays that was loaded for somebody else, but for the timeline `kept`. */
+  forget(kept?: Timeline) {
+    for (const timeline of this.timelines) if (timeline !== kept) timeline.resetDefault()
+    for (const aside of Object.values(asides)) aside.resetDefault()
+    if (viewport.tab === 'app_livecircle') this.load()
+  }
+
+  private load() {
+    if (this.aside) asides[this.aside].initPage()
+    else this.timeline.initPage()
+  }
+  private count(label: string) {
+    clickEvent('caiyouquan', label)
+  }
+}
+
+const tab = new CircleTab()
+// Who logs in while he reads goes on where he was.
+onSessionStart(() => tab.forget(tab.timeline))
+onSessionEnd(() => tab.forget())
+export default publishTab('LiveCircleController', tab, CircleTabView)

@@ -1,0 +1,64 @@
+import { Controller, publish } from '@/shell/pages/Controller'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { clickEvent } from '@/shell/statistics'
+import { getBoards, type Boards, type Ranking } from '../api'
+import type { Relation } from '../follow'
+
+/** A short list of users; its `ranking` names the whole one. */
+interface Board {
+  title: string
+  users: NonNullable<Boards['hot']>
+  isContest?: boolean
+  ranking?: Ranking
+  /** When the contest is held. */
+  period?: string
+}
+
+/** The boards of users worth following. */
+export class ExpertBoards extends Controller {
+  readonly loader = new Loader()
+  boards: Boards = {}
+  /** How the user stands to those whom he has followed here since. */
+  readonly relations = new Map<string, Relation>()
+
+  toTop: () => boolean = () => false
+
+  get list(): Board[] {
+    const { attitude, luckey, hot = [], note = [], wager = [] } = this.boards
+    const contest = (title: string, record: Boards['attitude']): Board => ({
+      title,
+      users: record?.data ?? [],
+      isContest: true,
+      period: record?.time && `第${record.weak}周 ${record.time}`,
+    })
+    return [
+      contest('态度王赛', attitude),
+      contest('手气旺赛', luckey),
+      { title: '彩红人', users: hot, ranking: 'hot' },
+      { title: '表态高手', users: note, ranking: 'note' },
+      { title: '推单高手', users: wager, ranking: 'wager' },
+    ]
+  }
+
+  initPage() {
+    if (!this.loader.hasLoaded && !this.loader.isLoading) void this.getLiveUserData()
+  }
+  async getLiveUserData(isPulled = false) {
+    const reply = await this.loader.load(getBoards(), busy(isPulled))
+    if (!reply?.ok) return
+    this.boards = { ...this.boards, ...reply.info }
+    this.relations.clear()
+  }
+
+  openRanking({ title, ranking }: Board) {
+    if (!ranking) return
+    this.count(`点击${title}`)
+    void open(import('./ExpertBoard'), page => page.getData(ranking))
+  }
+  count(label: string) {
+    clickEvent('caiyouquan', label)
+  }
+}
+
+export const liveUser = publish('LiveUserController', new ExpertBoards())

@@ -1,0 +1,27 @@
+import { Global } from '@/shell/Global'
+import { seePosts } from '@/shell/session/unread'
+import { AdList } from './AdList'
+import { getFeed } from '../api'
+import { getEntityType, type FeedItem } from '../entity'
+import { PAGE_SIZE } from './Timeline'
+
+/** Shared tickets belong to the store network. */
+export const isForAll = ({ entity }: FeedItem) => Global.hasStores || getEntityType(entity?.type) !== 'wager'
+
+/** What the people whom the user follows have posted. */
+export class FollowedList extends AdList {
+  constructor(private readonly onReload: () => void) {
+    super('livefollow', {
+      fetch: page => getFeed(page, PAGE_SIZE),
+      size: PAGE_SIZE,
+      keep: isForAll,
+      refusal: 'none',
+    })
+  }
+
+  override async reload(isPulled?: boolean) {
+    this.onReload()
+    await super.reload(isPulled)
+    if (this.state === 'more' || this.state === 'end') seePosts()
+  }
+}

@@ -1,0 +1,104 @@
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { is } from '@/shell/requests/values'
+import { viewport } from '@/shell/pages/viewport'
+import PostFormView from './PostForm.vue'
+import { getDetail, mayComment } from '../api'
+import { Audience } from './Audience'
+import { Composer } from './Composer'
+import { modes, sendWords } from './modes'
+import { isRelay, isTalk, relayedEntity, type FeedItem } from '../entity'
+import type { Composing } from '../links'
+
+/** How long the servers' lists need until a new item is in them. */
+const LIST_DELAY = 1500
+
+/** Comments on something, relays or shares it, or answers a comment. */
+export class PostForm extends Composer {
+  readonly pageId = 'circle_addsharedynamic'
+  override readonly isPersonal = true
+
+  writing: Composing | undefined
+  /** What is relayed, once it has been loaded. */
+  item: FeedItem | undefined
+  /** The other thing is done with the text, too, and may be. */
+  isTogether = false
+  mayTogether = false
+  readonly audience = new Audience()
+  private readonly asking = new Loader({ busy: 'none', refusal: 'tip' })
+  private readonly loading = new Loader(quiet)
+
+  get mode() {
+    return modes[this.writing?.mode ?? 'comment']
+  }
+  get title() {
+    return this.mode.title
+  }
+  get hint() {
+    return this.mode.hint
+  }
+  get relayed() {
+    return this.item && relayedEntity(this.item)
+  }
+  /** The name of where it goes; nothing while there is no choice. */
+  get targetName() {
+    const { groups, name } = this.audience
+    return groups.some(({ id }) => !is(id, this.writing?.groupId ?? '')) ? name : undefined
+  }
+
+  async setData(writing: Composing) {
+    const { asksFirst, together } = modes[writing.mode]
+    const { place } = viewport
+    if (asksFirst) {
+      const reply = await this.asking.load(mayComment(writing.kind, writing.id))
+      const isRefused = reply?.ok === false && reply.code !== undefined
+      if (!reply || isRefused || viewport.place !== place) return
+    }
+    this.resetDefault()
+    this.writing = writing
+    this.isTogether = together?.isOn ?? false
+    this.mayTogether = asksFirst ?? false
+    this.show()
+    ggLog('zhuanping')
+    if (!asksFirst) await this.load(writing)
+  }
+
+  /** What is relayed, where it can go, and whether it may be commented on at the same time. */
+  private async load({ mode, kind, id }: Composing) {
+    void this.audience.load()
+    const reply = await this.loading.load(getDetail(kind, id))
+    if (!reply?.ok) return
+    this.item = reply.info
+    if (!this.text) this.text = relayedWords(reply.info).slice(0, this.longest)
+    if (mode !== 'relay') return
+    const permission = await this.loading.load(mayComment(kind, id))
+    if (permission) this.mayTogether = permission.ok
+  }
+
+  showFiterPanel() {
+    return this.audience.choose(this.writing?.groupId)
+  }
+
+  async postThreadData() {
+    const { writing, mode } = this
+    const text = this.text.trim()
+    if (!writing || this.isTooLong) return
+    if (mode.asksFirst && !text) return tip('请先输入内容')
+    const isTogether = this.isTogether && this.mayTogether
+    if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
+    await this.send(sendWords(writing, text, this.audience.target, isTogether), info => {
+      writing.sent?.(info, text)
+      if (writing.listed) setTimeout(writing.listed, LIST_DELAY)
+    })
+  }
+}
+
+/** Whoever relays a relay passes on its words, too. */
+function relayedWords(item: FeedItem): string {
+  if (!isRelay(item) || isTalk(item) || !is(item.is_open, 1)) return ''
+  return `//@${item.user_name}:${item.title ?? ''}`
+}
+
+export default publishPage('AddShareDynamicController', new PostForm(), PostFormView)

@@ -1,0 +1,148 @@
+import { Global } from '@/shell/Global'
+import { alert, tip } from '@/shell/dialogs/dialogs'
+import { hasShell, native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { publishPage, type Action } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { CIRCLE } from '@/shell/native/sheets'
+import { is, parsed } from '@/shell/requests/values'
+import { gotoRewardInHtml } from '@/shell/native/webview'
+import TicketFormView from './TicketForm.vue'
+import { cancelPicture, publish, type AttachedTicket } from '../api'
+import { Composer } from './Composer'
+import { feeButton } from './fee'
+import type { Id } from '../entity'
+
+const MOST_PICTURES = 9
+const UPLOADED = 1000
+
+/** A picture that the shell has uploaded. */
+interface Picture {
+  address: string
+  timestamp: string | number
+  path: string
+}
+interface UploadReply {
+  code: number | string
+  msg?: string
+  data?: { album_id: string; domain: string; path: string; timestamp: string | number }
+}
+
+/** Publishes a new post: words with a ticket or with pictures. */
+export class TicketForm extends Composer {
+  readonly pageId = 'circle_addsharewager'
+  override readonly isPersonal = true
+  readonly title = '发表动态'
+  readonly hint = '点此输入文字……'
+
+  /** The group that it is for; the circle without one. */
+  group: { id: Id; name: string } | undefined
+  projectData: AttachedTicket | undefined
+  pictures: Picture[] = []
+  albumId = ''
+  /** What readers of the ticket pay, in yuan. */
+  fee = ''
+  activityType = ''
+  /** Runs when it has been published. */
+  private sent: Action = () => {}
+
+  get canAddTicket() {
+    return Global.hasStores
+  }
+  get canAddPictures() {
+    return session.userInfo?.authPicture === 'Y' && hasShell()
+  }
+  get hasRoom() {
+    return this.pictures.length < MOST_PICTURES
+  }
+  get feeButton() {
+    return this.projectData && feeButton(session.userInfo?.isFee, this.projectData, this.fee)
+  }
+
+  override show() {
+    super.show()
+    ggLog('fatie')
+    this.count()
+  }
+  setData(group: TicketForm['group'], sent: Action) {
+    this.resetDefault()
+    this.group = group
+    this.sent = sent
+    this.show()
+  }
+  /** Opens with a ticket. */
+  setProjectData(ticket: AttachedTicket) {
+    this.setData(undefined, () => tip('已分享给关注您的彩友'))
+    this.attach(ticket)
+  }
+
+  // ---- a ticket or pictures: the later choice counts ----
+
+  attach(ticket: AttachedTicket | undefined) {
+    this.projectData = ticket
+    this.pictures = []
+    this.albumId = ''
+    this.fee = ticket && is(ticket.is_shared, 1) ? String(ticket.fee ?? '') : ''
+    this.activityType = ''
+  }
+  chooseTicket() {
+    this.count('点击选单')
+    void open(import('./TicketChoice'), page => page.getProjectData(ticket => this.attach(ticket)))
+  }
+  setFee() {
+    this.count('点击收费按钮')
+    const { refusal } = this.feeButton ?? {}
+    if (refusal) return tip(refusal)
+    const keep = (fee: number | string = '', kind = '') =>
+      void Object.assign(this, { fee: String(fee), activityType: kind })
+    void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', this.activityType, keep))
+  }
+  readAgreement() {
+    gotoRewardInHtml()
+  }
+
+  addPicture() {
+    this.count('点击图片')
+    if (!this.hasRoom) return tip(`最多添加${MOST_PICTURES}张图片`)
+    const callback = 'AddShareWagerController.addImgData'
+    native.uploadPic('method=vd.album.user.upload', session.access_token, this.albumId, callback)
+  }
+  /** Called by the shell with what came of an upload. */
+  addImgData(text: string) {
+    const reply = parsed(text) as UploadReply | undefined
+    if (!reply) return
+    const { code, msg, data } = reply
+    if (!data || !is(code, UPLOADED)) return tip(msg || '上传失败，请重试')
+    if (this.projectData) this.attach(undefined)
+    this.albumId = data.album_id
+    const { domain, path, timestamp } = data
+    if (this.hasRoom) this.pictures.push({ address: domain + path, timestamp, path })
+  }
+  removePicture(picture: Picture) {
+    this.count('点击删除图片')
+    void cancelPicture(this.albumId, picture.timestamp, picture.path)
+    this.pictures = this.pictures.filter(other => other !== picture)
+    if (!this.pictures.length) this.albumId = ''
+  }
+
+  async postThreadData() {
+    this.count('点击发表')
+    const { text, projectData, albumId, group, fee, activityType, sent } = this
+    if (this.isTooLong) return
+    const [type, id] = projectData
+      ? ['wager', projectData.wager_id]
+      : albumId
+        ? ['image', albumId]
+        : ['recent', '']
+    if (!id && !text) return alert('请输入内容', '提示')
+    const request = { content: text, id, type, share: group?.id ?? CIRCLE, fee, promotion_type: activityType }
+    await this.send(publish(request), sent)
+  }
+
+  private count(label?: string) {
+    clickEvent('fabiaodongtaiyemian', label)
+  }
+}
+
+export default publishPage('AddShareWagerController', new TicketForm(), TicketFormView)

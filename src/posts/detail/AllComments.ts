@@ -1,0 +1,48 @@
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import type { Id, Subject } from '../entity'
+import { Discussion } from './Discussion'
+import { eventOf } from './events'
+import AllCommentsView from './AllComments.vue'
+
+const SIZE = 15
+
+/** Every comment on a post, the newest first. */
+export class AllComments extends SlotPage {
+  readonly pageId = 'circle_relaycomments'
+  override readonly isPersonal = true
+  entityId: Id = ''
+  entityType = ''
+  count: number | string = 0
+  /** What an answer is written to. */
+  subject: Pick<Subject, 'id' | 'kind'> | undefined
+  /** The servers are asked before somebody writes. */
+  readonly mayComment = true
+  readonly comments: Discussion = new Discussion(this, SIZE)
+
+  get event() {
+    return eventOf(this.entityType)
+  }
+  override show() {
+    super.show()
+    ggLog('circle_relaycomments')
+    clickEvent(this.event)
+  }
+
+  getRelayCommentsData(entityId: Id, entityType: string, count: number | string, subject = this.subject) {
+    this.resetDefault()
+    Object.assign(this, { entityId, entityType, count, subject })
+    this.show()
+    return this.load()
+  }
+  load() {
+    return this.comments.reload()
+  }
+  protected override remember() {
+    const { entityId, entityType, count, subject } = this
+    return entityId ? () => void this.getRelayCommentsData(entityId, entityType, count, subject) : undefined
+  }
+}
+
+export default publishPage('RelayCommentsController', new AllComments(), AllCommentsView)

@@ -1,0 +1,53 @@
+import { Loader, type LoadOptions } from '@/shell/requests/Loader'
+import { publishPage } from '@/shell/pages/Page'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import type { Id } from '../entity'
+import { openPost } from '../links'
+import { getForecastRecord, type ForecastRecord } from './api'
+import { asUser } from './asUser'
+import { lotteries, rowsOf } from './forecasts'
+import ForecastRecordPageView from './ForecastRecordPage.vue'
+
+/** How the last ten forecasts of an expert for a number lottery came off. */
+export class ForecastRecordPage extends SlotPage {
+  readonly pageId = 'circle_UserResultDetailmain'
+  override readonly isPersonal = true
+  type = ''
+  userId: Id = ''
+  record: ForecastRecord | undefined
+  readonly loading = new Loader({ refusal: 'none' })
+
+  get lottery() {
+    return lotteries[this.type]
+  }
+  /** The sets of numbers, by the servers' names. */
+  get sets() {
+    return this.lottery?.drums.flatMap(({ sets }) => Object.keys(sets)) ?? []
+  }
+  get rows() {
+    return this.record ? rowsOf(this.record, this.sets) : []
+  }
+
+  initPage(type: string, userId: Id) {
+    this.resetDefault()
+    Object.assign(this, { type, userId })
+    this.show()
+    return this.refreshPage()
+  }
+  protected override remember() {
+    const { type, userId } = this
+    return type ? () => void this.initPage(type, userId) : undefined
+  }
+
+  async refreshPage(options?: LoadOptions) {
+    const reply = await this.loading.load(getForecastRecord(this.type, this.userId), options)
+    if (reply?.ok) this.record = reply.info
+  }
+
+  readonly asUser = (then: () => void) => asUser(then, () => void this.refreshPage())
+  read(article: string | undefined) {
+    if (article) void openPost(article, 'news')
+  }
+}
+
+export default publishPage('UserResultDetailController', new ForecastRecordPage(), ForecastRecordPageView)

@@ -1,0 +1,56 @@
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { PagedList } from '@/shell/requests/PagedList'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { bare } from '@/shell/requests/request'
+import { onSessionEnd, session } from '@/shell/session/session'
+import { getBanners, getProducts, getPurchases, type ProductOffer, type Purchases } from './api'
+import ProductHubView from './ProductHub.vue'
+
+const TABS = ['goodstzjc_woyi', 'goodstzjc_jingcai', 'goodstzjc_shuzi']
+
+/** Everything that helps to decide on a bet: the data products, and the tools for numbers. */
+export class ProductHub extends Page {
+  readonly pageId = 'goods_goodstouzhujuece'
+  tab = 1
+  banners: readonly { type: string; url: string }[] = []
+  private readonly loading = new Loader(quiet)
+
+  readonly bought = new PagedList<ProductOffer, Purchases>({
+    fetch: async () => {
+      const reply = await getPurchases()
+      // A guest has bought nothing, even if the servers don't want to tell him so.
+      return reply.ok || reply.code === undefined || session.isLogin ? reply : bare<Purchases>({})
+    },
+    rows: ({ list }) => list ?? [],
+    size: Infinity,
+    refusal: 'none',
+  })
+  readonly products = new PagedList<ProductOffer>({
+    fetch: getProducts,
+    size: Infinity,
+    refusal: 'none',
+  })
+
+  override show(tab = 'goodstzjc_jingcai') {
+    super.show()
+    ggLog(this.pageId)
+    void this.loadBanners()
+    this.select(Math.max(0, TABS.indexOf(tab)))
+  }
+
+  /** A tap on the tab in front loads it anew, too. */
+  select(tab: number) {
+    this.tab = tab
+    void [this.bought, this.products][tab]?.reload()
+  }
+
+  private async loadBanners() {
+    const reply = await this.loading.load(getBanners())
+    if (reply?.ok) this.banners = reply.info
+  }
+}
+
+const page = publishPage('GoodsTouzhujueceController', new ProductHub(), ProductHubView)
+onSessionEnd(() => page.bought.reset())
+export default page

@@ -1,6 +1,0 @@
-import { publishPage } from '@/shell/Page'
-import { fendri } from './fendri'
-import { ProductHome } from './ProductHome'
-import ProductHomeView from './ProductHome.vue'
-
-export default publishPage('FndMainController', new ProductHome('fendri_fndmain', fendri), ProductHomeView)

@@ -1,6 +1,0 @@
-import { publishPage } from '@/shell/Page'
-import { korrin } from './korrin'
-import { ProductHome } from './ProductHome'
-import ProductHomeView from './ProductHome.vue'
-
-export default publishPage('KrnMainController', new ProductHome('korrin_krnmain', korrin), ProductHomeView)

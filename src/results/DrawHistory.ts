@@ -1,0 +1,60 @@
+import { markRaw } from 'vue'
+import { Loader } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { getDraws, type Draw } from './api'
+import { drawName } from './draws'
+import DrawHistoryView from './DrawHistory.vue'
+import { Reminder } from './Reminder'
+
+/** How many draws the list goes back. */
+const DRAWS = 20
+/** A pools issue is two games, whose histories differ. */
+const POOLS: Readonly<Partial<Record<string, string>>> = { ToTo: '足彩-胜负彩', NineToTo: '足彩-任选九' }
+
+/** The last draws of one lottery. */
+export class DrawHistory extends SlotPage {
+  readonly pageId = 'prize_prizehistory'
+  readonly loader = new Loader({ refusal: 'none' })
+  readonly reminder = new Reminder()
+  lottery = ''
+  /** None until they have come. */
+  draws: readonly Draw[] | undefined
+
+  protected override goBackUnasked = () => void goToTab()
+
+  get title() {
+    return `${POOLS[this.lottery] ?? drawName(this.lottery)}历史开奖`
+  }
+
+  override show() {
+    super.show()
+    ggLog('kaijianglishi')
+  }
+
+  async getData(lottery: string, isPulled = false) {
+    this.show()
+    if (lottery !== this.lottery) this.draws = undefined
+    this.lottery = lottery
+    void this.reminder.load(lottery)
+    const reply = await this.loader.load(getDraws([lottery], DRAWS), isPulled ? { busy: 'none' } : {})
+    if (reply) httpLog('mc.data.schedule.getSchedule', reply)
+    const draws = reply?.ok && reply.info[lottery]
+    if (draws) this.draws = markRaw(draws)
+  }
+
+  openDraw({ LotteryType, LotteryNo }: Draw) {
+    const { lottery } = this
+    void open(
+      import('./DrawPage'),
+      page => page.getData(LotteryType, LotteryNo),
+      () => this.getData(lottery),
+    )
+  }
+}
+
+export default publishPage('PrizeHistoryController', new DrawHistory(), DrawHistoryView)

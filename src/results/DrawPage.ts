@@ -1,0 +1,132 @@
+import { markRaw } from 'vue'
+import { lotteryOf } from '@/lotteries/lotteries'
+import { getPastDays, type PastDay } from '@/betting/page/api'
+import { openMatch } from '@/betting/page/openMatch'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { isDrums } from '@/trends/api'
+import type { Numeric } from '@/shell/requests/values'
+import { getDraw, type DrawDetail } from './api'
+import { drawName, groupOf, hasJackpot, isKnown, isOfNumbers } from './draws'
+import DrawPageView from './DrawPage.vue'
+import { Reminder } from './Reminder'
+
+/** Links and lists name a part of a draw, or its lottery by an old name. */
+const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D: '3D' }
+
+/** One draw: its numbers and prizes, or the results of its matches. */
+export class DrawPage extends SlotPage {
+  readonly pageId = 'prize_prizedetail'
+  readonly loader = new Loader({ refusal: 'none' })
+  readonly reminder = new Reminder()
+  private readonly past = new Loader(quiet)
+
+  /** What was asked for; `draw` is still the one before until the answer is there. */
+  lottery = ''
+  issue = ''
+  draw: DrawDetail | undefined
+  /** When it came: what is awaited is counted from then. */
+  loadedAt = 0
+  /** The last draws of matches. */
+  pastDays: readonly PastDay[] = []
+  showsPastDays = false
+
+  protected override goBackUnasked = () => void goToTab()
+
+  /** Another draw may be opened from what lies above this one. */
+  protected override remember() {
+    const { lottery, issue, draw, loadedAt, pastDays } = this
+    if (!lottery) return undefined
+    return () => {
+      this.loader.reset()
+      Object.assign(this, { lottery, issue, draw, loadedAt, pastDays })
+      if (this.hasReminder) void this.reminder.load(lottery)
+    }
+  }
+
+  get title() {
+    return `${drawName(this.lottery)}开奖详情`
+  }
+  get isNumbers() {
+    return groupOf(this.lottery) === 'number'
+  }
+  /** Jingcai and Beijing have results every day, which nobody is told of. */
+  get hasReminder() {
+    return this.isNumbers || this.lottery === 'ToTo'
+  }
+  get hasLevels() {
+    return hasJackpot(this.lottery)
+  }
+  /** The draw that a ticket can be compared with: the servers work out what it won in those of two drums. */
+  get calculable() {
+    const { draw } = this
+    if (!draw || !isOfNumbers(draw) || !isDrums(draw.LotteryType)) return undefined
+    return draw.LotteryResult && isKnown(draw.Sale) ? draw : undefined
+  }
+
+  override show() {
+    super.show()
+    ggLog('kaijiangxiangqing')
+  }
+
+  /** Opens one draw: of Jingcai a day's, "2026-12-21", of any other lottery an issue's. */
+  async getData(code: string, issue: string, isPulled = false) {
+    const lottery = WHOLE[code] ?? code
+    this.show()
+    if (lottery !== this.lottery) {
+      this.draw = undefined
+      this.pastDays = []
+    }
+    Object.assign(this, { lottery, issue })
+    if (this.hasReminder) void this.reminder.load(lottery)
+    if (!this.isNumbers) void this.loadPastDays()
+    const reply = await this.loader.load(getDraw(lottery, issue), isPulled ? { busy: 'none' } : {})
+    if (reply) httpLog('mc.data.schedule.getQuelraSchedule', reply)
+    if (!reply?.ok || !reply.info?.LotteryType) return
+    this.draw = markRaw(reply.info)
+    this.loadedAt = Date.now()
+  }
+
+  reload(isPulled = false) {
+    return this.getData(this.lottery, this.issue, isPulled)
+  }
+
+  private async loadPastDays() {
+    const reply = await this.past.load(getPastDays(this.lottery, 20))
+    if (reply?.ok) this.pastDays = reply.info
+  }
+
+  /** Lets the user choose another draw. */
+  chooseIssue() {
+    if (this.isNumbers) {
+      const { lottery, issue } = this
+      void open(
+        import('./DrawHistory'),
+        page => page.getData(lottery),
+        () => void this.getData(lottery, issue),
+      )
+    } else if (this.pastDays.length > 0) this.showsPastDays = true
+  }
+  openPastDay({ lotteryNo }: PastDay) {
+    this.showsPastDays = false
+    void this.getData(this.lottery, lotteryNo)
+  }
+
+  openMatch(id: Numeric) {
+    openMatch(groupOf(this.lottery) === 'basketball' ? 'basketball' : 'football', 'data', id)
+  }
+  openCalculator() {
+    const { calculable } = this
+    if (calculable) void open(import('./PrizeCalculator'), page => page.setData(calculable))
+  }
+  openLevels() {
+    void open(import('@/help/HelpPage'), page => page.setData(lotteryOf(this.lottery)?.help ?? ''))
+  }
+}
+
+export default publishPage('PrizeDetailController', new DrawPage(), DrawPageView)

@@ -1,0 +1,84 @@
+import { markRaw } from 'vue'
+import { openPost } from '@/posts/links'
+import { openGDTAdv } from '@/shell/ads/ads'
+import { Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { getDraws, getForecasters, type Draw, type Forecaster } from './api'
+import { drawName } from './draws'
+import ResultsHallView from './ResultsHall.vue'
+
+/** The lotteries of the hall in its order. */
+const LOTTERIES = 'SSQ SuperLotto 3D P7 P3 P5 7LC ToTo SportteryNWDL WDL SportteryWL'.split(' ')
+/** Those whose forecasters are shown with them. */
+const FORECAST = ['SSQ', 'SuperLotto']
+const EVENT = 'kaijiangdating'
+/** The place of the hall's full-screen advertisement. */
+const INTERSTITIAL = 407
+
+/** The latest draw of every lottery. */
+export class ResultsHall extends Page {
+  readonly pageId = 'prize_prizelist'
+  readonly loader = new Loader({ refusal: 'none' })
+  /** None until they have come. */
+  draws: readonly Draw[] | undefined
+  /** When they came: what is awaited is counted from then. */
+  loadedAt = 0
+  forecasters: Partial<Record<string, readonly Forecaster[]>> = {}
+  readonly adEvent = [EVENT, '点击游戏广告图'] as const
+
+  override show() {
+    super.show()
+    ggLog(EVENT)
+    clickEvent(EVENT)
+  }
+
+  async getInitData() {
+    this.show()
+    await this.load()
+  }
+
+  async load(isPulled = false) {
+    void openGDTAdv(INTERSTITIAL)
+    const reply = await this.loader.load(getDraws(LOTTERIES, 1), isPulled ? { busy: 'none' } : {})
+    if (reply) httpLog('data.schedule.getlotteryschedule', reply)
+    if (!reply?.ok) return
+    this.draws = markRaw(LOTTERIES.flatMap(lottery => reply.info[lottery]?.slice(0, 1) ?? []))
+    this.loadedAt = Date.now()
+    for (const lottery of FORECAST) void this.loadForecasters(lottery)
+  }
+
+  hasForecasters({ LotteryType }: Draw) {
+    return FORECAST.includes(LotteryType)
+  }
+  private async loadForecasters(lottery: string) {
+    const { draws } = this
+    const reply = await getForecasters(lottery, 2)
+    if (!reply.ok || this.draws !== draws) return
+    this.forecasters[lottery] = (reply.info.list ?? []).filter(({ news_id }) => news_id)
+  }
+
+  openDraw({ LotteryType, LotteryNo }: Draw) {
+    // One name was misspelt from the start, and is counted so.
+    clickEvent(EVENT, `${LotteryType === 'SportteryWL' ? '查案' : '查看'}${drawName(LotteryType)}彩果`)
+    void open(import('./DrawPage'), page => page.getData(LotteryType, LotteryNo))
+  }
+  openInfos() {
+    void open(import('./reading/ReadingList'), page => {
+      page.show()
+      void page.getData()
+    })
+  }
+  openForecast({ news_id = '' }: Forecaster) {
+    openPost(news_id, 'news')
+  }
+  /** All forecasters of a lottery, ranked by what their forecasts have won. */
+  openRanking(lottery: string) {
+    const screen = lottery === 'SSQ' ? import('@/numbers/DoubleBallPage') : import('@/numbers/SuperLottoPage')
+    void open(screen, page => page.enter({ toYucePage: true }))
+  }
+}
+
+export default publishPage('PrizeListController', new ResultsHall(), ResultsHallView)

@@ -1,0 +1,9 @@
+import { getForecast } from '../api'
+import { articlePage } from './ArticlePage'
+
+/** One forecast of a draw. */
+export default articlePage('BetForecastDetialsController', {
+  pageId: 'info_betforecastdetials',
+  fetch: getForecast,
+  articles: forecast => [forecast],
+})

@@ -1,0 +1,98 @@
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { getSubscriptions } from '@/shell/native/push'
+import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session/session'
+import { viewport } from '@/shell/pages/viewport'
+import { getFollowedCounts } from './api'
+import { count, FollowList } from './FollowList'
+import FollowedMatchesView from './FollowedMatches.vue'
+import { followedLotteries } from './lotteries'
+import type { LotteryType } from './match'
+
+/** The matches that the user follows, lottery by lottery. */
+export class FollowedMatches extends Page {
+  readonly pageId = 'score_followscore'
+  readonly lists: readonly FollowList[] = followedLotteries.map(lottery => new FollowList(lottery))
+  index = 0
+  /** What the servers count; a list that has been loaded is counted itself. */
+  counts: Readonly<Partial<Record<LotteryType, number | string>>> = {}
+  /** He is told of what happens in them. */
+  isReminded = false
+
+  constructor() {
+    super()
+    onSessionStart(() => this.renew())
+    onSessionEnd(() => this.renew())
+  }
+
+  get list() {
+    return this.lists[this.index]
+  }
+  countOf({ matches, follows, lottery }: FollowList) {
+    return matches?.length ?? (session.isLogin ? Number(this.counts[lottery.type] ?? 0) : follows.ids.size)
+  }
+
+  override show() {
+    super.show()
+    count()
+  }
+
+  /** Opens the page: 0 Jingcai football, 1 basketball, 2 the pools, 3 Beijing. */
+  switchByIdx(index: number) {
+    this.show()
+    this.select(index)
+    void this.readCounts()
+    void this.readReminder()
+  }
+
+  select(index: number) {
+    this.index = index
+    if (!this.list) return
+    count(`点击${this.list.lottery.tab}`)
+    this.list.enter()
+  }
+
+  openReminders() {
+    count('点击比分直播设置')
+    const back = () => {
+      this.show()
+      void this.readReminder()
+    }
+    requireLogin(() => open(import('@/account/settings/ScoreNotifications'), page => page.loadData(), back))
+  }
+
+  override destroy() {
+    this.forget()
+    super.destroy()
+  }
+
+  /** Somebody else uses the page now. */
+  private renew() {
+    this.forget()
+    if (!viewport.pages.includes(this)) return
+    this.list?.enter()
+    void this.readCounts()
+    void this.readReminder()
+  }
+  private forget() {
+    for (const list of this.lists) list.reset()
+    this.counts = {}
+    this.isReminded = false
+  }
+
+  private async readCounts() {
+    if (!session.isLogin) return
+    const { userId } = session
+    const reply = await getFollowedCounts()
+    if (reply.ok && userId === session.userId) this.counts = reply.info
+  }
+  private async readReminder() {
+    if (!session.isLogin) return
+    const { userId } = session
+    const reply = await getSubscriptions()
+    if (reply.ok && userId === session.userId)
+      this.isReminded = reply.info.some(({ type }) => type === 'live_score_type')
+  }
+}
+
+export default publishPage('FollowScoreController', new FollowedMatches(), FollowedMatchesView)

@@ -1,0 +1,53 @@
+import { getInterstitial, type Ad } from '../session/api'
+import { hasAndroidShell, native } from '../native/native'
+import { viewport } from '../pages/viewport'
+import { gotoWebViewOutside, openLink } from '../native/webview'
+
+/** What each place showed last. It stands there at once the next time, so that nothing below it moves. */
+export const lastAds = new Map<string, Ad | undefined>()
+
+/** Opens a data product by its key; the area that sells them says how. */
+let openProduct: (key: string) => void = () => {}
+export const setProductOpener = (opener: typeof openProduct) => void (openProduct = opener)
+
+/** Follows an advertisement: to a data product, or to exactly the address that it names. */
+export function openAd({ url, third_browser }: Ad) {
+  if (!url) return
+  if (!/^https?:\/\//i.test(url)) openProduct(url)
+  else if (String(third_browser) === 'true') gotoWebViewOutside(url)
+  else openLink(url)
+}
+
+const lastTime = (slot: number) => `GDTTIME${slot}`
+const GAP = 'GDTTIMEGapTime'
+const stored = (key: string) => Number(localStorage.getItem(key)) || 0
+
+/**
+ * Lets the shell show a full-screen advertisement for the place `slot`, as often as the server allows and only
+ * if its screen is still in front when the time has come.
+ */
+export async function openGDTAdv(slot: number, isInFront = staysHere()) {
+  const last = stored(lastTime(slot))
+  if (last && stored(GAP) && Date.now() - last < stored(GAP)) return
+  localStorage.setItem(lastTime(slot), String(Date.now()))
+  const reply = await getInterstitial(slot)
+  if (!reply.ok) return
+  const { display, wait_time, time, ad_type, info } = reply.info
+  const forget = () => localStorage.setItem(lastTime(slot), '0')
+  localStorage.setItem(GAP, String((Number(wait_time) || 0) * 1000))
+  if (display !== 'Y') return forget()
+  if (!hasAndroidShell()) return
+  setTimeout(
+    () => {
+      if (!isInFront()) return forget()
+      if (ad_type === 'gdt') native.GDTUnifiedInterstitialAD(info?.ad_id ?? '')
+      if (ad_type === 'csj') native.TTInteractionExpressAD(info?.ad_id ?? '')
+    },
+    (Number(time) || 0) * 1000,
+  )
+}
+
+function staysHere() {
+  const place = viewport.place
+  return () => viewport.place === place
+}

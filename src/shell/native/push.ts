@@ -1,0 +1,68 @@
+import { getWsPath } from '../session/api'
+import { config, onAndroid, onIOS } from '../config'
+import { Controller, publish } from '../pages/Controller'
+import { native } from './native'
+import { bare, callMethod, httpLog, user } from '../requests/request'
+import { onSessionEnd, onSessionStart, session } from '../session/session'
+
+/** The device's registration for notifications. */
+class Push extends Controller {
+  /** Empty until a user has logged in on a device that takes notifications. */
+  TokenID = ''
+
+  /** Called by the iOS shell when the system has given the device its token. */
+  setIosTokenID(token: string) {
+    this.TokenID = token
+    void callMethod('mc.util.event.settokenid', { token_id: token, ...user() }, { post: true, quiet: true })
+  }
+}
+export const push = publish('PushSetController', new Push())
+
+onSessionStart(() => {
+  if (onIOS()) native.push('PushSetController.setIosTokenID')
+  else if (onAndroid() && globalThis.androidpush) void registerAndroid()
+})
+onSessionEnd(() => void native.setTokenId('-1', 'stop', ''))
+
+async function registerAndroid() {
+  const { userId } = session
+  const token = await callMethod<{ TokenID: string }>(
+    'mc.util.event.genTokenID',
+    { uuid: config.device_id, ...user() },
+    { quiet: true },
+  )
+  if (!token.ok) return
+  const { TokenID } = token.info
+  const address = await getWsPath(TokenID, 'android')
+  if (!address.ok || !address.info.url || session.userId !== userId) return
+  push.TokenID = TokenID
+  native.setTokenId(TokenID, 'restart', address.info.url)
+}
+
+/** Something that the user can be notified of, such as the draws of one lottery. */
+export type PushEvent = readonly [type: string, id: string]
+
+/** What the servers know the device by in everything that has to do with notifications. */
+export const pushUser = () => ({
+  token_id: push.TokenID,
+  user_type: onIOS() ? 'ios_user' : 'android_user',
+})
+
+/** All that the user is notified of, as lists of ids by type. */
+export const getSubscriptions = () =>
+  callMethod<readonly { type: string; value: readonly string[] }[]>(
+    'mc.util.event.getSubscribedListOfUser',
+    { ...pushUser(), ...user() },
+    { read: body => bare(Array.isArray(body) ? body : []) },
+  )
+
+export async function subscribe([event_type, event_id]: PushEvent, isOn = true) {
+  const method = `mc.util.event.${isOn ? 'subscribe' : 'unsubscribe'}`
+  const reply = await callMethod<unknown>(
+    method,
+    { event_type, event_id, ...pushUser(), ...user() },
+    { post: true },
+  )
+  httpLog(method, reply)
+  return reply
+}

@@ -1,0 +1,123 @@
+import { config, onAndroid, onIOS, onWebPage } from '../config'
+import { native } from './native'
+import { callPath, device, user, type Params } from '../requests/request'
+import { session } from '../session/session'
+
+const isWebLink = (address: string) => /^https?:\/\//i.test(address)
+
+/** A configured address may lack its host: it then lies where this page came from. */
+const absolute = (address: string) => new URL(address, location.href).href
+
+/** The maker's web site, as users know it. */
+export const siteName = () => new URL(absolute(config.WebSite)).host
+
+const ownHosts = () =>
+  [
+    config.LocalSite,
+    config.RuvoSite,
+    config.WebSite,
+    config.HelpSite,
+    config.MobileSite,
+    config.StoreSite,
+  ].map(site => new URL(site || '/', location.href).host)
+
+/** Opens an address outside the app, or in a new window of the browser. */
+export function openUrl(address: string) {
+  if (!isWebLink(address)) return
+  if (onAndroid() && native.defWebview(address)) return
+  window.open(address, onIOS() ? '_system' : '_blank', 'noopener')
+}
+
+/** Opens the address of an advertisement, a post or another outside party exactly as it stands. */
+export function openLink(address: string, type = '0') {
+  if (!isWebLink(address)) return
+  if (onWebPage()) openUrl(address)
+  else native.webview(address, type)
+}
+
+/**
+ * Opens one of the maker's pages in the in-app browser, as the user who is logged in. Only the app's own
+ * hosts learn who that is; any other address opens as it stands.
+ */
+export function gotoWebView(address: string, type = '0') {
+  if (!address) return
+  const target = absolute(address)
+  openLink(ownHosts().includes(new URL(target).host) ? withUser(target) : target, type)
+}
+
+function withUser(address: string): string {
+  const { firstsource, VersionNum, CodeVer, channelid, udid, idfa, nowsignature } = config
+  const known = { firstsource, VersionNum, CodeVer, channelid, udid, idfa, nowsignature }
+  return withQuery(address, { access_token: session.access_token, ...known })
+}
+
+function withQuery(address: string, params: Record<string, string>) {
+  const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  const [page, fragment] = address.split(/(?=#)/)
+  return `${page}${page?.includes('?') ? '&' : '?'}${query.join('&')}${fragment ?? ''}`
+}
+
+/** Opens an address unchanged in the shell's browser for outside pages. */
+export function gotoWebViewOutside(address: string) {
+  if (!isWebLink(address)) return
+  if (onWebPage()) openUrl(address)
+  else native.defWebview(address)
+}
+
+/** Opens a payment page; `scheme` leads the payment app back to the shell. */
+export function gotoPayWebView(address: string, type = '0', scheme = '') {
+  if (!isWebLink(address)) return
+  if (onWebPage()) openUrl(address)
+  else native.payWebview(address, type, scheme)
+}
+
+/** Opens the page that the server keeps under `key`. */
+export async function gotoGameWebView(key: string) {
+  const reply = await callPath<{ url: string }>('/event/push/getweburl/', { url_key: key, ...user() })
+  if (reply.ok) gotoWebView(reply.info.url)
+}
+
+export const gotoPrivateHtml = () => gotoWebView(`${config.HelpSite}/help/privacy.html`)
+export const gotoDeclareHtml = () => gotoWebView(`${config.HelpSite}/help/declare.html`)
+export const gotoRewardInHtml = () => gotoWebView(`${config.HelpSite}/help/reward_in.html`)
+export const gotoRewardOutHtml = () => gotoWebView(`${config.HelpSite}/help/reward_out.html`)
+export const gotoFeeAuthorHtml = () => gotoWebView(`${config.HelpSite}/help/fee_author.html`)
+export const gotoFeeReaderHtml = () => gotoWebView(`${config.HelpSite}/help/fee_reader.html`)
+export const gotoZengzhiHtml = () => gotoWebView(`${config.HelpSite}/help/fendri.html`)
+export const gotoGroupRulesHtml = () => gotoWebView(`${config.HelpSite}/help/group.html`)
+export const gotoBountyHtml = () => gotoWebView(`${config.HelpSite}/help/bounty.html`)
+export const gotoFufeiShenqingHtml = () => gotoWebView(`${config.MobileSite}/explore/creator/`)
+export const gotoWriteNoteHtml = () => gotoWebView(`${config.MobileSite}/news.php?id=${config.noteArticle}`)
+
+/** The page that tests the connection. */
+export const gotoNetless = () => gotoWebView(new URL('/speedtest.html', absolute(config.WebSite)).href)
+
+/** The iOS build of the official store buys and withdraws on the old web pages. */
+export const buysOutside = () => onIOS() && config.AppleStore
+
+const oldPage = (page: string, params: Params) => {
+  const given = Object.entries(params).map(([name, value]) => [name, String(value ?? '')] as const)
+  openUrl(withQuery(absolute(config.WebSite + page), Object.fromEntries(given)))
+}
+
+const buyer = () => {
+  const { firstsource, channelid, VersionNum } = config
+  return { ...user(), firstsource, channelid, VersionNum }
+}
+
+export const iosBuy = (ProjectID: string) =>
+  oldPage('iOS/JoinLottery.php', { ProjectID, ...buyer(), ...device() })
+
+export interface PlanExtras {
+  luckyId?: string
+  luckyType?: string
+  luckyNum?: string
+  wager?: string
+}
+
+export function iosZhuihaoBuy(dsl_key: string, activity_id = '', extras: PlanExtras = {}) {
+  const given = Object.entries({ activity_id, ...extras }).filter(([, value]) => value)
+  oldPage('iOS/series.php', { dsl_key, ...Object.fromEntries(given), ...buyer(), ...device() })
+}
+
+export const iosDraw = () => oldPage('iOS/deposit/draw_home.php', buyer())

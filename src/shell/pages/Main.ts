@@ -1,0 +1,95 @@
+import { shallowReactive, type Component } from 'vue'
+import { tellMissing } from '../requests/connection'
+import { GC } from './navigator'
+import { Page, publishPage } from './Page'
+import type { Tab } from './Tab'
+import { viewport } from './viewport'
+import MainView from './Main.vue'
+
+const HOP_TIME = 500
+
+export interface TabEntry {
+  id: string
+  /** Read out by screen readers; the bar shows the icon alone. */
+  name: string
+  icon: Component
+  activeIcon: Component
+  load: () => Promise<{ default: Tab }>
+  /** The tab holds something new. */
+  isMarked?: () => boolean
+  /** Runs on a tap instead of opening the tab, and opens it if the user may go there. */
+  guard?: (enter: () => void) => void
+}
+
+/** The main screen: the app's tabs over a bar of icons. Every way back ends here. */
+class Main extends Page {
+  readonly pageId = 'app_viewport'
+  override readonly staysAlive = true
+
+  /** All tabs in the order of the bar, and those that this channel doesn't show. */
+  tabs: readonly TabEntry[] = []
+  hidden: readonly string[] = []
+  /** The tabs that have been opened, by id. */
+  readonly opened = shallowReactive(new Map<string, Tab>())
+  /** The tab whose icon hops, since something has happened there. */
+  hopping = ''
+
+  get shown() {
+    return this.tabs.filter(tab => !this.hidden.includes(tab.id))
+  }
+  get activeId() {
+    return viewport.tab
+  }
+  get activeTab() {
+    return this.opened.get(viewport.tab)
+  }
+
+  /** Brings the tab `id` to the front and closes the pages above the main screen. */
+  async select(id: string) {
+    viewport.tab = id
+    this.show()
+    GC()
+    const tab = await this.load(id)
+    if (viewport.tab === id) void tab?.getInitData()
+  }
+
+  tap({ id, guard }: TabEntry) {
+    if (id === viewport.tab && this.activeTab) this.activeTab.getDoubleData()
+    else if (guard) guard(() => void this.select(id))
+    else void this.select(id)
+  }
+
+  hop(id: string) {
+    this.hopping = id
+    setTimeout(() => (this.hopping = ''), HOP_TIME)
+  }
+
+  private async load(id: string): Promise<Tab | undefined> {
+    const entry = this.tabs.find(tab => tab.id === id)
+    if (!this.opened.has(id) && entry) {
+      const module = await entry.load().catch(tellMissing)
+      if (module) this.opened.set(id, module.default)
+    }
+    return this.opened.get(id)
+  }
+}
+
+export const MainController = publishPage('MainController', new Main(), MainView)
+
+/** Leads back to the main screen: to the tab `id`, or to the one that was in front. */
+export const goToTab = (id = viewport.tab) => MainController.select(id)
+
+/** Leads to the tab `id` from elsewhere, once `turn` has turned it to what is wanted there. */
+export async function openTab<T extends Tab>(
+  id: string,
+  tab: Promise<{ default: T }>,
+  turn: (tab: T) => unknown,
+) {
+  const module = await tab.catch(tellMissing)
+  if (!module) return
+  turn(module.default)
+  await goToTab(id)
+}
+
+/** Leads to the tab that the app opens with. */
+export const gotoHome = () => goToTab(MainController.shown[0]?.id)

@@ -1,0 +1,51 @@
+import { markRaw, type Component } from 'vue'
+import { Controller, publish } from './Controller'
+import { onSessionEnd } from '../session/session'
+import { viewport } from './viewport'
+
+export type Action = () => void
+
+/** A screen: one controller for the whole run, and a view that exists while the screen is open. */
+export abstract class Page extends Controller {
+  abstract readonly pageId: string
+  /** Keeps its view and what the user chose on it when he goes back to the main screen. */
+  readonly staysAlive: boolean = false
+  /** Left only through its own back arrow: neither the Back key nor a clean-up touches it. */
+  readonly isStubborn: boolean = false
+  /** Holds something of the user, and closes when he has gone. */
+  readonly isPersonal: boolean = false
+
+  declare view: Component
+
+  /** Leaves the page. Whoever opens it says where that leads. */
+  goBack: Action = () => {}
+
+  /** Makes `action` the way back; the page is closed behind the user unless it stays alive. */
+  setBack(action: Action) {
+    this.goBack = () => {
+      action()
+      if (!this.staysAlive) this.destroy()
+    }
+  }
+
+  get isActive() {
+    return viewport.active === this
+  }
+
+  show() {
+    viewport.show(this)
+  }
+
+  /** Closes the page and forgets all that it held. */
+  destroy() {
+    this.resetDefault()
+    viewport.remove(this)
+  }
+}
+
+/** Publishes a page's controller together with the view that draws it and gets it as its `page`. */
+export function publishPage<P extends Page>(alias: string, page: P, view: Component): P {
+  page.view = markRaw(view)
+  if (page.isPersonal) onSessionEnd(() => page.destroy())
+  return publish(alias, page)
+}

@@ -1,0 +1,145 @@
+import { defineComponent } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { popups } from '@/ui/popups/popups'
+import { alert, messageBox } from '../dialogs/dialogs'
+import { checkBack, GC } from './navigator'
+import { open } from './open'
+import { Page, publishPage } from './Page'
+import { endSession } from '../session/session'
+import { getAddGoBackNum, getDelGoBackNum, SlotPage } from './SlotPage'
+import { viewport } from './viewport'
+
+const view = defineComponent({ render: () => null })
+
+class Plain extends Page {
+  picks = new Set<number>()
+  nested = { names: ['a'] }
+  constructor(
+    readonly pageId: string,
+    override readonly staysAlive = false,
+    override readonly isStubborn = false,
+  ) {
+    super()
+  }
+}
+class Personal extends Plain {
+  override readonly isPersonal = true
+}
+class Match extends SlotPage {
+  readonly pageId = 'match'
+  matchId = ''
+}
+
+const page = (id: string, staysAlive?: boolean, isStubborn?: boolean) =>
+  publishPage(id, new Plain(id, staysAlive, isStubborn), view)
+const ids = () => viewport.pages.map(page => page.pageId)
+
+let main: Plain
+beforeEach(() => {
+  viewport.pages.length = 0
+  viewport.active = undefined
+  main = page('app_viewport', true)
+  main.show()
+})
+
+const opened = <P extends Page>(page: P, enter?: (page: P) => unknown) =>
+  open(Promise.resolve({ default: page }), enter)
+
+test('the way back leads to the opener and forgets what the page held', async () => {
+  const bets = page('bets')
+  await opened(bets)
+  bets.picks.add(7)
+  bets.nested.names.push('b')
+  const rules = page('rules')
+  await opened(rules)
+  rules.goBack()
+  expect(viewport.active).toBe(bets)
+  expect([...bets.picks]).toEqual([7])
+  bets.goBack()
+  expect(ids()).toEqual(['app_viewport'])
+  expect([...bets.picks]).toEqual([])
+  expect(bets.nested).toEqual({ names: ['a'] })
+})
+
+test('a way back may lead to a screen that has to be fetched', async () => {
+  const rules = page('rules')
+  await opened(rules)
+  rules.setBack(() => void opened(page('account')))
+  rules.goBack()
+  await vi.waitFor(() => expect(ids()).toEqual(['app_viewport', 'account']))
+  viewport.active?.goBack()
+  expect(viewport.active).toBe(main)
+})
+
+test('a second tap while a screen is on its way opens one screen, and none after the user has gone on', async () => {
+  const first = page('first')
+  const second = page('second')
+  await Promise.all([opened(first), opened(second)])
+  expect(ids()).toEqual(['app_viewport', 'second'])
+
+  const late = open(new Promise<{ default: Plain }>(done => setTimeout(() => done({ default: first }))))
+  await Promise.resolve()
+  second.goBack()
+  await late
+  expect(viewport.active).toBe(main)
+})
+
+test('a page opened from itself goes back one opening at a time', async () => {
+  const match = publishPage('match', new Match(), view)
+  await opened(match, page => {
+    page.matchId = 'one'
+    page.show()
+  })
+  match.setBack(() => (match.matchId = 'one'))
+  match.matchId = 'two'
+  expect([getAddGoBackNum(match), getDelGoBackNum(match)]).toEqual([3, 2])
+  match.goBack()
+  expect([match.matchId, viewport.active]).toEqual(['one', match])
+  match.goBack()
+  expect(viewport.active).toBe(main)
+  expect(getDelGoBackNum(match)).toBe(0)
+})
+
+test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {
+  for (const it of [page('kept', true), page('stubborn', false, true), page('named'), page('gone')]) it.show()
+  GC('named')
+  expect(ids()).toEqual(['app_viewport', 'kept', 'stubborn', 'named'])
+})
+
+test('what is personal closes and is forgotten when the user has gone', () => {
+  const card = publishPage('card', new Personal('card'), view)
+  for (const it of [page('rules'), card]) it.show()
+  card.picks.add(7)
+  endSession()
+  expect(ids()).toEqual(['app_viewport', 'rules'])
+  expect([...card.picks]).toEqual([])
+})
+
+test('the Back key takes the message first, then the pop-up, then the page, then asks before it quits', async () => {
+  vi.useFakeTimers()
+  const exit = vi.fn()
+  Object.assign(globalThis, { androidobj: { exit } })
+  ConfigOBJ.Platform = 4
+  const bets = page('bets')
+  bets.setBack(() => main.show())
+  bets.show()
+  const close = vi.fn(() => popups.pop())
+  popups.push({ owner: 'another', close: vi.fn() }, { owner: 'bets', close })
+  const answer = alert('!')
+
+  checkBack()
+  expect([messageBox.box, await answer, popups.length]).toEqual([undefined, undefined, 2])
+  checkBack()
+  expect(close).toHaveBeenCalledOnce()
+  expect(viewport.active).toBe(bets)
+  checkBack()
+  expect(viewport.active).toBe(main)
+  checkBack()
+  vi.advanceTimersByTime(2001)
+  checkBack()
+  expect(exit).not.toHaveBeenCalled()
+  checkBack()
+  expect(exit).toHaveBeenCalledOnce()
+  ConfigOBJ.Platform = 0
+  vi.useRealTimers()
+})

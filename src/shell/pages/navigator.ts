@@ -1,0 +1,41 @@
+import { shallowReactive } from 'vue'
+import { closeTopPopup } from '@/ui/popups/popups'
+import { hideMsg, messageBox } from '../dialogs/dialogs'
+import { native } from '../native/native'
+import { viewport } from './viewport'
+
+const PROMPT_TIME = 2000
+
+/** "Press again to leave", while it shows. */
+export const exitPrompt = shallowReactive({ isShown: false })
+
+/**
+ * Closes every page but the main screen, those that stay alive, and those named in `keep`. Runs whenever the
+ * user is back on the main screen.
+ */
+export function GC(keep: string | readonly string[] = []) {
+  for (const page of viewport.pages.slice()) {
+    if (page.staysAlive || page.isStubborn || [keep].flat().includes(page.pageId)) continue
+    page.destroy()
+  }
+}
+
+/** One press of the phone's Back key: whatever lies on top goes first, then the page, then the app. */
+export function checkBack() {
+  const page = viewport.active
+  if (!viewport.main || !page) return
+  if (messageBox.box) return hideMsg()
+  if (closeTopPopup(page.pageId)) return
+  if (page !== viewport.main) {
+    if (!page.isStubborn) page.goBack()
+    return
+  }
+  if (exitPrompt.isShown) {
+    native.exit()
+    return
+  }
+  exitPrompt.isShown = true
+  setTimeout(() => (exitPrompt.isShown = false), PROMPT_TIME)
+}
+
+Object.assign(globalThis, { NavigatorFn: { GC, checkBack } })

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { Loader } from './Loader'
+import { messageBox } from '../dialogs/dialogs'
+import { PagedList } from './PagedList'
+import type { Reply } from './request'
+
+const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
+const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
+const silence = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' } as const
+
+/** A request whose answer the test gives when it likes. */
+function request<T>() {
+  let answer: (reply: Reply<T>) => void = () => {}
+  const reply = new Promise<Reply<T>>(done => (answer = done))
+  return { reply, answer }
+}
+
+test('only the newest request counts, and none after a reset', async () => {
+  const loader = new Loader()
+  const [old, newest, left] = [request<string>(), request<string>(), request<string>()]
+  const first = loader.load(old.reply)
+  const second = loader.load(newest.reply, { busy: 'mask' })
+  old.answer(success('old'))
+  expect(await first).toBeUndefined()
+  expect(loader.busy).toBe('mask')
+  newest.answer(success('new'))
+  expect(await second).toMatchObject({ info: 'new' })
+  expect(loader.busy).toBe('none')
+
+  const third = loader.load(left.reply)
+  loader.reset()
+  left.answer(refusal)
+  expect(await third).toBeUndefined()
+  expect(messageBox.box).toBeUndefined()
+})
+
+test('a refusal is told in the server’s words; silence ends the wait, too', async () => {
+  const loader = new Loader({ refusal: 'tip' })
+  await loader.load(Promise.resolve(refusal))
+  expect(messageBox.box?.message).toBe('系统繁忙')
+  await loader.load(Promise.resolve(silence))
+  expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, '系统繁忙'])
+  await loader.load(Promise.resolve(silence), { silence: '请重试' })
+  expect(messageBox.box?.message).toBe('请重试')
+})
+
+test('a list advances on success only, and ends where its rule says', async () => {
+  const asked: number[] = []
+  const answers: Reply<number[]>[] = [success([1, 2]), silence, success([3, 4]), success([5])]
+  const list = new PagedList<number>({
+    size: 2,
+    fetch: async page => {
+      asked.push(page)
+      return answers.shift() ?? success([])
+    },
+  })
+  await list.reload()
+  await Promise.all([list.more(), list.more()])
+  expect([list.state, [...list.items]]).toEqual(['failed', [1, 2]])
+  await list.more()
+  await list.more()
+  await list.more()
+  expect([list.state, [...list.items], asked]).toEqual(['end', [1, 2, 3, 4, 5], [1, 2, 2, 3]])
+})
+
+test('a list ends with the last page that the answers tell of, and a failed reload is repeated as such', async () => {
+  const asked: number[] = []
+  const page = (page: number, pages: number) => success({ page, pages, list: [page] })
+  const answers = [page(1, 3), page(2, 3), silence, page(1, 2), page(2, 2), page(1, 4), page(1, 1)]
+  const list = new PagedList({
+    fetch: async page => {
+      asked.push(page)
+      return answers.shift() ?? silence
+    },
+    rows: info => info.list,
+    place: info => info,
+  })
+  await list.reload()
+  await list.more()
+  await list.reload()
+  expect([list.state, [...list.items]]).toEqual(['failed', [1, 2]])
+  await list.more()
+  expect([list.state, [...list.items]]).toEqual(['more', [1]])
+  await list.more()
+  expect(list.state).toBe('end')
+  await list.reload()
+  // It has only one page left by now.
+  await list.more()
+  expect([list.state, [...list.items], asked]).toEqual(['end', [1], [1, 2, 1, 1, 2, 1, 2]])
+})

@@ -1,0 +1,78 @@
+import { reactive, shallowReactive } from 'vue'
+import type { ListState } from '@/ui/lists/list'
+import { Loader, type LoadOptions } from './Loader'
+import type { Reply } from './request'
+
+export interface PagedListOptions<T, Info> extends LoadOptions {
+  /** Asks for one page; the first is 1. */
+  fetch: (page: number) => Promise<Reply<Info>>
+  /** The rows of an answer. */
+  rows?: (info: Info) => readonly T[]
+  /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */
+  size?: number
+  /** Which rows are shown; the others still count for how full their page is. */
+  keep?: (row: T) => boolean
+  /** Which page an answer is, and of how many, where it says so. */
+  place?: (info: Info) => { page?: number | string; pages?: number | string }
+}
+
+/**
+ * A list that comes in pages. One load runs at a time, the page number advances only on success, and a page
+ * that failed can be asked for again.
+ */
+export class PagedList<T, Info = readonly T[]> implements ListState<T> {
+  readonly items: T[] = shallowReactive([])
+  state: ListState<T>['state'] = 'idle'
+  /** The last answer, for what else is in it. */
+  info: Info | undefined
+  readonly loader: Loader
+  private page = 0
+  /** The page that was asked for last. */
+  private asked = 0
+
+  constructor(private readonly options: PagedListOptions<T, Info>) {
+    this.loader = new Loader(options)
+    return reactive(this) as this
+  }
+
+  /** Loads the first page anew; the old rows stay until the new ones are there. */
+  async reload(pulled = false) {
+    await this.load(1, pulled ? 'none' : undefined)
+  }
+
+  /** The next page, or once more the one that failed. */
+  async more() {
+    if (this.state === 'loading' || this.state === 'end') return
+    await this.load(this.state === 'failed' ? this.asked : this.page + 1, 'none')
+  }
+
+  reset() {
+    this.loader.reset()
+    this.items.length = 0
+    this.info = undefined
+    this.page = 0
+    this.state = 'idle'
+  }
+
+  private async load(asked: number, busy: LoadOptions['busy']) {
+    const { fetch, rows = info => info as unknown as readonly T[], size = 1, keep, place } = this.options
+    this.state = 'loading'
+    this.asked = asked
+    const reply = await this.loader.load(fetch(asked), busy && { busy })
+    if (!reply) return
+    if (!reply.ok) {
+      this.state = 'failed'
+      return
+    }
+    this.info = reply.info
+    // Some operations answer with nothing at all when they have no rows.
+    const found = (reply.info ? rows(reply.info) : []) ?? []
+    const { page, pages } = (reply.info && place?.(reply.info)) || {}
+    this.page = Number(page) || asked
+    if (this.page === 1) this.items.length = 0
+    this.items.push(...(keep ? found.filter(keep) : found))
+    // A list that has become shorter meanwhile answers with another page than the one it was asked for.
+    const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)
+    this.state = isLast || this.page < asked ? 'end' : 'more'
+  }
+}

@@ -1,0 +1,83 @@
+import { getWsPath } from '../session/api'
+import { onIOS } from '../config'
+import { parsed } from './values'
+
+const HEARTBEAT = 120_000
+const LONGEST_PAUSE = 30_000
+
+export type Push = { raw?: string } & Record<string, unknown>
+
+/** One stream of live events. It stays open, through any number of breaks, until it is stopped. */
+export class PushSocket {
+  private socket: WebSocket | undefined
+  private timer: ReturnType<typeof setTimeout> | undefined
+  private heartbeat: ReturnType<typeof setInterval> | undefined
+  private tries = 0
+  /** Counts starts and stops, so that whatever belongs to an earlier one is ignored. */
+  private run = 0
+  /** Runs when the stream is back after a break: whatever was pushed in the meantime is lost. */
+  onReturn = () => {}
+
+  constructor(
+    readonly topic: string,
+    private readonly onPush: (push: Push) => void,
+    readonly appType = onIOS() ? 'ios' : 'android',
+  ) {}
+
+  start() {
+    this.stop()
+    this.tries = 0
+    this.heartbeat = setInterval(() => this.send('heartbeat'), HEARTBEAT)
+    void this.connect(this.run)
+  }
+
+  stop() {
+    this.run++
+    clearTimeout(this.timer)
+    clearInterval(this.heartbeat)
+    this.socket?.close()
+    this.socket = undefined
+  }
+
+  private async connect(run: number) {
+    const reply = await getWsPath(this.topic, this.appType)
+    if (run !== this.run) return
+    if (!reply.ok || !reply.info.url) return this.retry(run)
+    const socket = new WebSocket(reply.info.url)
+    this.socket = socket
+    let openedAt = Infinity
+    socket.onopen = () => {
+      openedAt = Date.now()
+      this.send('dynamicsub')
+      if (this.tries > 0) this.onReturn()
+    }
+    socket.onmessage = ({ data }) => {
+      if (run !== this.run) return
+      this.send('feedmsg')
+      const push = parsed(String(data))
+      if (typeof push === 'object' && push !== null) this.onPush(push as Push)
+    }
+    socket.onclose = () => {
+      // Only a socket that held for a while proves the way free again.
+      if (Date.now() - openedAt > LONGEST_PAUSE) this.tries = 0
+      this.retry(run)
+    }
+  }
+
+  /** The first try follows at once, the next ones wait longer and longer. */
+  private retry(run: number) {
+    if (run !== this.run) return
+    this.socket = undefined
+    const pause = this.tries === 0 ? 0 : Math.min(1000 * 2 ** (this.tries - 1), LONGEST_PAUSE)
+    this.tries++
+    this.timer = setTimeout(() => void this.connect(run), pause)
+  }
+
+  /** Tells the other side something, if it hears. */
+  say(frame: string) {
+    if (this.socket?.readyState === WebSocket.OPEN) this.socket.send(frame)
+  }
+  private send(kind: 'dynamicsub' | 'feedmsg' | 'heartbeat') {
+    this.say(`${kind}:${this.topic}:${this.appType}`)
+  }
+}

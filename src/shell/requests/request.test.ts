@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { messageBox } from '../dialogs/dialogs'
+import { callMethod, callPath, httpLog } from './request'
+
+const fetched = vi.fn<(address: string, init: RequestInit) => Promise<Response>>()
+const answer = (body: unknown, status = 200) =>
+  fetched.mockResolvedValue(new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }))
+
+beforeEach(() => void vi.stubGlobal('fetch', fetched))
+afterEach(() => {
+  fetched.mockReset()
+  vi.unstubAllGlobals()
+})
+
+test('a request carries the common parameters, empty values and every entry of a list', async () => {
+  answer({ code: '0', info: 7 })
+  const reply = await callMethod<number>('mc.a.b', { id: undefined, list: [1, 2], word: '双&色' })
+  expect(reply).toMatchObject({ ok: true, info: 7 })
+  const [address] = fetched.mock.calls[0] ?? []
+  expect(address).toBe(
+    'https://method.test/I/?method=mc.a.b&app_id=APP-KEY&VersionNum=3.1.4&CodeVer=20210105-001' +
+      `&channel=test.channel&id=&list=1&list=2&word=${encodeURIComponent('双&色')}`,
+  )
+})
+
+test('a post keeps its parameters out of the address', async () => {
+  answer({ code: 0 })
+  await callPath('/user/x/', { secret: 's' }, { post: true, fresh: true })
+  const [address, init] = fetched.mock.calls[0] ?? []
+  expect(address).toMatch(/^https:\/\/path\.test\/user\/x\/\?_dc=\d+$/)
+  expect(init?.body).toContain('secret=s')
+})
+
+test.each([
+  ['a refusal', { code: -1, code_str: '不行' }, 200, { ok: false, code: -1, code_str: '不行' }],
+  ['an envelope without a code', { error: '无权限' }, 200, { ok: false, code: NaN, code_str: '无权限' }],
+  ['an HTTP error', '', 502, { ok: false, code: undefined, status: 502 }],
+  ['a body that is no JSON', '<html>', 200, { ok: false, code: undefined, status: 0 }],
+])('%s is an answer', async (_, body, status, expected) => {
+  answer(body, status)
+  expect(await callPath('/x/')).toMatchObject(expected)
+})
+
+test('no answer within 30 seconds is a failure, told once to an offline user', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  fetched.mockImplementation(
+    (_, init) =>
+      new Promise((_, fail) => init.signal?.addEventListener('abort', () => fail(new Error('aborted')))),
+  )
+  const reply = callPath('/x/')
+  await vi.advanceTimersByTimeAsync(29_999)
+  expect(messageBox.box).toBeUndefined()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await reply).toMatchObject({ ok: false, code: undefined, status: 0 })
+  expect(messageBox.box?.message).toBe('请检查您的网络连接!')
+  vi.useRealTimers()
+})
+
+test('the record of a failure holds nothing of the request', async () => {
+  answer('', 500)
+  const reply = await callMethod('mc.data.x', { access_token: 'secret' })
+  httpLog('mc.data.x', reply)
+  expect(String(fetched.mock.calls[1]?.[1].body)).toContain('name=mc.data.x&status=500')
+  expect(JSON.stringify(fetched.mock.calls[1])).not.toContain('secret')
+})

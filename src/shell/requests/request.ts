@@ -1,0 +1,146 @@
+import { config } from '../config'
+import { checkConnect } from './connection'
+import { session } from '../session/identity'
+import { viewport } from '../pages/viewport'
+
+const TIME_OUT = 30000
+
+/** Where a failed request needs no word on the connection: these screens have their own. */
+const TELL_THEMSELVES = ['app_homelist', 'help_helppage']
+
+type Value = string | number | boolean | null | undefined
+export type Params = Record<string, Value | readonly Value[]>
+
+/** What became of a request. No answer is an answer, too: a call never throws. */
+export type Reply<T> =
+  | { ok: true; code: number; code_str: string; info: T }
+  | { ok: false; code: number; code_str: string; info: unknown }
+  | { ok: false; code: undefined; code_str: ''; status: number; statusText: string }
+
+export interface CallOptions<T> {
+  post?: boolean
+  /** Adds the time to the address, so that no answer comes from a cache. */
+  fresh?: boolean
+  /** For what runs by itself: says nothing when there is no connection. */
+  quiet?: boolean
+  /** Reads replies that don't come in the usual envelope. */
+  read?: (body: unknown) => Reply<T>
+}
+
+/** The parameter groups that requests add to their own. Every request carries `base` anyway. */
+const base = () => ({
+  app_id: config.app_key,
+  VersionNum: config.VersionNum,
+  CodeVer: config.CodeVer,
+  channel: config.firstsource,
+})
+export const user = () => ({ access_token: session.access_token })
+export const channel = () => ({ channelid: config.channelid })
+export const source = () => ({ firstsource: config.firstsource, ...channel() })
+export const device = () => ({
+  udid: config.udid,
+  idfa: config.idfa,
+  nowsignature: config.nowsignature,
+})
+export const client = () => ({ client_id: config.client_id })
+export const version = () => ({
+  version: config.VersionNum,
+  sub_version: config.CodeVer,
+  ...channel(),
+})
+
+/** Asks the method API for the operation `name`. */
+export const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
+  call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
+
+/** Asks the path API. */
+export const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
+  call(config.RuvoSite + path, { ...base(), ...params }, options)
+
+/** Sends one request; `callMethod` and `callPath` add what the maker's servers expect with it. */
+export async function call<T>(
+  address: string,
+  params: Params,
+  options: CallOptions<T> = {},
+): Promise<Reply<T>> {
+  const form = formOf(params)
+  if (options.fresh) address = withQuery(address, `_dc=${Date.now()}`)
+  const clock = new AbortController()
+  const timer = setTimeout(() => clock.abort(), TIME_OUT)
+  let status = 0
+  let statusText = 'communication failure'
+  try {
+    const response = await fetch(options.post ? address : withQuery(address, form), {
+      method: options.post ? 'POST' : 'GET',
+      headers: {
+        'X-Requested-With': 'XMLHttpRequest',
+        ...(options.post && { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' }),
+      },
+      body: options.post ? form : undefined,
+      signal: clock.signal,
+    })
+    const text = await response.text()
+    if (response.ok) return (options.read ?? envelope<T>)(JSON.parse(text))
+    status = response.status
+    statusText = response.statusText
+  } catch {
+    // Neither a broken connection nor an unreadable body can be told from no answer at all.
+  } finally {
+    clearTimeout(timer)
+  }
+  if (!options.quiet && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
+  return { ok: false, code: undefined, code_str: '', status, statusText }
+}
+
+/** The usual reply: a code, 0 for success, a message for the user, and what was asked for. */
+export function envelope<T>(body: unknown): Reply<T> {
+  const { code, code_str, info, error } = (body ?? {}) as Partial<Record<string, unknown>>
+  const number = code === '' || code === null || code === undefined ? NaN : Number(code)
+  // A reply without a code has its message elsewhere.
+  const message = code_str ?? error
+  const text = typeof message === 'string' ? message : ''
+  return number === 0
+    ? { ok: true, code: 0, code_str: text, info: info as T }
+    : { ok: false, code: number, code_str: text, info }
+}
+
+/** For operations that say in `status`, beside the code, whether they have done it. */
+export function succeeded(body: unknown): Reply<unknown> {
+  const reply = envelope(body)
+  const { status } = (body ?? {}) as { status?: unknown }
+  return reply.ok && Number(status) !== 1 ? { ...reply, ok: false } : reply
+}
+
+/** For operations that answer with nothing but what was asked for. */
+export const bare = <T>(body: unknown): Reply<T> => ({ ok: true, code: 0, code_str: '', info: body as T })
+
+/** For operations that answer with an `error` when they don't know the user's token: there is nothing then. */
+export const ofUser = <T>(body: unknown): Reply<T | undefined> =>
+  (body as { error?: unknown } | null)?.error ? bare(undefined) : envelope(body)
+
+/** Adds a line to the servers' own log. Never what was in a request. */
+export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & { status: number | '' }) =>
+  void callMethod(
+    'mc.sys.common.log',
+    { ...line, version: config.VersionNum, device_id: config.device_id, ...client(), ...source() },
+    { post: true },
+  )
+
+/** Tells the servers that a request failed. */
+export function httpLog(name: string, reply: Reply<unknown>) {
+  if (reply.ok || reply.code !== undefined) return
+  const { status, statusText } = reply
+  writeLog({ type: 'httperror', name, status, statusText })
+}
+
+const withQuery = (address: string, query: string) => address + (address.includes('?') ? '&' : '?') + query
+
+function formOf(params: Params): string {
+  const pair = (name: string, value: Value) =>
+    `${encodeURIComponent(name)}=${encodeURIComponent(value === null || value === undefined ? '' : value)}`
+  return Object.entries(params)
+    .flatMap(([name, value]) => (isList(value) ? value.map(entry => pair(name, entry)) : pair(name, value)))
+    .join('&')
+}
+
+const isList = (value: Value | readonly Value[]): value is readonly Value[] => Array.isArray(value)

@@ -1,6 +1,0 @@
-declare module 'virtual:screens' {
-  import type { Page } from './Page'
-
-  const screens: Readonly<Record<string, () => Promise<{ default: Page }>>>
-  export default screens
-}

@@ -1,0 +1,139 @@
+import { getAuthInfo, getBaseInfo, tellLogOut } from './api'
+import { session, type UserInfo } from './identity'
+import { holdTip } from '../dialogs/dialogs'
+import { native } from '../native/native'
+import type { Action } from '../pages/Page'
+import { store } from './storage'
+import { viewport } from '../pages/viewport'
+
+export { session, type UserInfo }
+
+const TOKEN = 'access_token'
+
+type Listener = () => void
+const starting = new Set<Listener>()
+const ending = new Set<Listener>()
+
+/** Runs `then` whenever a user has logged in. */
+export const onSessionStart = (then: Listener) => void starting.add(then)
+/** Runs `then` whenever a user has gone: whoever keeps something of his forgets it here. */
+export const onSessionEnd = (then: Listener) => void ending.add(then)
+
+export const storedToken = () => localStorage.getItem(TOKEN) ?? ''
+
+function keepToken(token: string) {
+  session.access_token = token
+  store(TOKEN, token)
+}
+
+/** Makes `userInfo` the user of the app; a newer record of the same user only takes the place of the old. */
+export function startSession(token: string, userInfo: UserInfo) {
+  const isSame = session.userId === userInfo.UserID
+  if (session.isLogin && !isSame) endSession()
+  keepToken(token)
+  session.userInfo = userInfo
+  void refreshMobile()
+  if (isSame) return
+  native.registerPushUser(userInfo.UserID)
+  native.setUserID(userInfo.UserID)
+  notify(starting)
+}
+
+/** Forgets the user and all that belongs to him, whatever the reason. */
+export function endSession() {
+  localStorage.removeItem(TOKEN)
+  Object.assign(session, { access_token: '', userInfo: undefined, remain: 0, caijin: 0 })
+  native.setUserID('')
+  notify(ending)
+}
+
+/** Ends the session on the servers, too. */
+export function logOut() {
+  void tellLogOut()
+  endSession()
+}
+
+/** One listener that fails must not leave the others with the wrong user. */
+function notify(listeners: Set<Listener>) {
+  for (const listener of listeners) {
+    try {
+      listener()
+    } catch (error) {
+      console.error(error)
+    }
+  }
+}
+
+/** Logs in with a token that the servers gave; false when the user's record didn't come. */
+export function logIn(token: string): Promise<boolean> {
+  if (session.isLogin) endSession()
+  keepToken(token)
+  return getUserInfo()
+}
+
+/** Loads the record of the user anew. A token that the servers no longer know ends the session. */
+export async function getUserInfo(): Promise<boolean> {
+  const token = session.access_token
+  const reply = await getBaseInfo()
+  if (token !== session.access_token || !reply.ok) return false
+  if (reply.info) startSession(token, reply.info)
+  else endSession()
+  return session.isLogin
+}
+
+async function refreshMobile() {
+  const user = session.userInfo
+  const reply = await getAuthInfo()
+  if (!reply.ok || !user || session.userInfo !== user) return
+  Object.assign(user, { IsAuthMobile: reply.info.isAuthPhone, Mobile: reply.info.phone })
+}
+
+let restoring: Promise<boolean> | undefined
+
+/** Logs in again with the token kept from last time, if there is one. */
+export function restoreSession(): Promise<boolean> {
+  const token = session.access_token || storedToken()
+  if (!token) return Promise.resolve(false)
+  restoring ??= logIn(token).then(() => {
+    restoring = undefined
+    return session.isLogin
+  })
+  return restoring
+}
+
+/** The pages that let a user in; the app names them when it starts. */
+export interface Gates {
+  login(then: Action, back?: Action, afterRegistration?: Action): void
+  mobile(then: Action, back?: Action): void
+}
+let gates: Gates | undefined
+export const setGates = (value: Gates) => void (gates = value)
+
+/**
+ * Runs `then` for a logged-in user: at once, or when the guest has logged in. It runs once, and never if he
+ * leaves the log-in page; then `back` runs, or he is where he was. A new user gets `afterRegistration`
+ * instead, where there is one.
+ */
+export function requireLogin(then: Action, back?: Action, afterRegistration?: Action) {
+  const ask = () => gates?.login(then, back, afterRegistration)
+  if (session.isLogin) then()
+  else if (session.access_token) void waitForRecord(then, ask)
+  else ask()
+}
+
+/** The user is known by his token already, but his record hasn't come yet. */
+async function waitForRecord(then: Action, ask: Action) {
+  const { place } = viewport
+  const hide = holdTip('正在获取用户信息')
+  const isIn = await restoreSession()
+  hide()
+  if (viewport.place === place) (isIn ? then : ask)()
+}
+
+/** The same for a user with a verified mobile number. */
+export function requireMobile(then: Action, back?: Action) {
+  requireLogin(() => {
+    if (session.userInfo?.IsAuthMobile === 'Y') then()
+    else gates?.mobile(then, back)
+  }, back)
+}

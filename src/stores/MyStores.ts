@@ -1,0 +1,36 @@
+import { goToTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { SlotPage } from '@/shell/pages/SlotPage'
+import { getMyStores, type MyStore } from './api'
+import { listOf } from './listOf'
+import MyStoresView from './MyStores.vue'
+
+const EVENT = 'wodecaidian'
+
+/** The stores that the user has had to do with. */
+export class MyStores extends SlotPage {
+  readonly pageId = 'store_mylotterystorelist'
+  override readonly isPersonal = true
+  readonly stores = listOf(page => getMyStores(page, 12))
+
+  protected override goBackUnasked = () => void goToTab()
+
+  override show() {
+    super.show()
+    ggLog(EVENT)
+    clickEvent(EVENT)
+  }
+
+  async getMyLotteryStoreListData() {
+    this.show()
+    await this.stores.reload()
+  }
+
+  openStore({ id }: MyStore) {
+    void open(import('./StoreDetails'), page => page.getDetailsDataFun(id))
+  }
+}
+
+export default publishPage('MyLotteryStoreListController', new MyStores(), MyStoresView)

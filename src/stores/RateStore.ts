@@ -1,0 +1,48 @@
+import { Loader } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { viewport } from '@/shell/pages/viewport'
+import { addComment } from './api'
+import RateStoreView from './RateStore.vue'
+
+const LONGEST = 200
+const LIST = 'store_lotterystorecommentlist'
+
+/** Lets the user rate a store that has served him. */
+export class RateStore extends Page {
+  readonly pageId = 'store_lotteryStoreCommentadd'
+  override readonly isPersonal = true
+  readonly sending = new Loader({ busy: 'mask' })
+  sid = ''
+  /** 0 until he has chosen. */
+  starnum = 0
+  content = ''
+
+  override show() {
+    super.show()
+    ggLog('caidianpingjiatianjia')
+  }
+
+  setData(storeId: string) {
+    this.resetDefault()
+    this.sid = storeId
+    this.show()
+  }
+
+  async postCommentData() {
+    const { sid, starnum, content } = this
+    if (this.sending.isLoading) return
+    if (!starnum) return tip('请选择评星等级')
+    if (content.length > LONGEST) return tip('评价内容请在200字以内')
+    const reply = await this.sending.load(addComment(sid, starnum, content))
+    if (!reply?.ok) return
+    this.goBack()
+    // The comments lead back to where the user came from, and to their own way back if he came from them.
+    const back = viewport.place === LIST ? 'kept' : undefined
+    void open(import('./StoreComments'), page => page.refreshData(sid), back)
+  }
+}
+
+export default publishPage('LotteryStoreCommentAddController', new RateStore(), RateStoreView)

@@ -1,0 +1,101 @@
+import { locate } from '@/betting/ticket/submitToStore'
+import { Global } from '@/shell/Global'
+import { native } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { requireLogin, session } from '@/shell/session/session'
+import { gotoWebView } from '@/shell/native/webview'
+import type { ListState } from '@/ui/lists/list'
+import { getNearStores, noStores, type NearStore } from './api'
+import { listOf } from './listOf'
+import StoreListView from './StoreList.vue'
+
+const SIZE = 20
+const CALLBACK = 'LotteryStoreListController.locationCallback1'
+
+/** The stores of the network: the best of a province, or those around the user. */
+export class StoreList extends Page implements ListState<NearStore> {
+  readonly pageId = 'store_lotterystorelist'
+  switchType: 'fuwu' | 'zuijin' = 'fuwu'
+  /** The province that the user has chosen, where nobody knows his place. */
+  ipprovince = ''
+  readonly stores = listOf(page => this.ask(page), SIZE)
+
+  override show() {
+    super.show()
+    ggLog('caidianpaiming')
+  }
+
+  get isLocated() {
+    return Boolean(Global.GPSOBJ.city)
+  }
+
+  private ask(page: number) {
+    const isNear = this.switchType === 'zuijin'
+    if (isNear && !this.isLocated) return noStores()
+    const place = { ipprovince: this.ipprovince, ipcity: '' }
+    return getNearStores({ place, order: isNear ? 1 : 3, page, size: SIZE })
+  }
+
+  /** Opens the page on the stores around the user, once it is known where he is. */
+  setData() {
+    this.resetDefault()
+    this.switchType = 'zuijin'
+    this.show()
+    locate(CALLBACK, () => this.locationCallback1())
+  }
+  /** Called by the shell when it has looked for the device's place. */
+  locationCallback1() {
+    if (this.switchType === 'zuijin') this.switchShow('zuijin')
+  }
+
+  switchShow(type: typeof this.switchType) {
+    this.switchType = type
+    this.stores.reset()
+    void this.stores.reload()
+  }
+  switchProvinceFun(province: string) {
+    this.ipprovince = province
+    void this.stores.reload()
+  }
+
+  // ---- the list as it is drawn ----
+
+  get items() {
+    return this.stores.items
+  }
+  get state() {
+    return this.stores.state
+  }
+  more() {
+    return this.stores.more()
+  }
+  /** Pulled down where nobody knows the user's place, it asks for that first. */
+  async reload(isPulled = false) {
+    const asksPlace = isPulled && this.switchType === 'zuijin' && !this.isLocated
+    if (!asksPlace || !native.location(CALLBACK)) await this.stores.reload(isPulled)
+  }
+
+  // ---- where it leads ----
+
+  openStore({ id }: NearStore) {
+    void open(import('./StoreDetails'), page => page.getDetailsDataFun(id))
+  }
+  gotoChangeProvince() {
+    void open(import('./choosing/ProvinceChoice'), page =>
+      page.getDataFun('', province => this.switchProvinceFun(province)),
+    )
+  }
+  /** A guest only logs in: he may have come for something else. */
+  gotoMyLotteryStoreList() {
+    if (!session.isLogin) return requireLogin(() => {})
+    void open(import('./MyStores'), page => page.getMyLotteryStoreListData())
+  }
+  gotoLotteryStoreJoin() {
+    ggLog('caidianjiamengfangshi')
+    gotoWebView(Global.RUVO_URL)
+  }
+}
+
+export default publishPage('LotteryStoreListController', new StoreList(), StoreListView)

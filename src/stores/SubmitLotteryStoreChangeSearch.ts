@@ -1,6 +1,0 @@
-import { publishPage } from '@/shell/Page'
-import { StoreSearch } from './StoreSearch'
-import StoreSearchView from './StoreSearch.vue'
-
-const page = new StoreSearch('store_submitlotterystorechangesearch', 'genghuanruvocaidiansousuo')
-export default publishPage('SubmitLotteryStoreChangeSearchController', page, StoreSearchView)

@@ -1,9 +1,0 @@
-import { publishPage } from '@/shell/Page'
-import { RemarkPage } from './RemarkPage'
-import RemarkPageView from './RemarkPage.vue'
-
-export default publishPage(
-  'SubmitLotteryStoreConfirmCommentController',
-  new RemarkPage('store_submitlotterystoreconfirmcomment'),
-  RemarkPageView,
-)

@@ -1,0 +1,103 @@
+import { Loader } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { agrees } from '@/shell/dialogs/dialogs'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { getAccounts, withdrawDeposit, type Accounts } from '../api'
+import WithdrawDepositView from './WithdrawDeposit.vue'
+import { StorePage } from '../StorePage'
+
+/** The ways in which a store gives money back. */
+const ways = {
+  shop: { name: '到店提取', missing: '', to: '' },
+  alipay: { name: '提取到您的支付宝', missing: '您需先添加支付宝账号', to: '到您的支付宝：' },
+  weixin: { name: '提取到您的微信', missing: '您需先添加微信账号', to: '到您的微信：' },
+}
+export type Way = keyof typeof ways
+
+/** Lets the user ask a store for what is left of his deposit. */
+export class WithdrawDeposit extends StorePage {
+  readonly pageId = 'store_lotterystorepredepositdraw'
+  readonly accounts = new Loader()
+  readonly sending = new Loader({ busy: 'mask', silence: '获取详情异常，请重试' })
+  userData: Accounts | undefined
+  money = ''
+  duijiang: Way | '' = ''
+  remark = ''
+
+  override show() {
+    super.show()
+    ggLog('tiquyucunkuang')
+  }
+
+  override setDataObj(...params: Parameters<StorePage['setDataObj']>) {
+    super.setDataObj(...params)
+    void this.loadAccounts()
+  }
+  override async load() {
+    await Promise.all([super.load(), this.loadAccounts()])
+  }
+  private async loadAccounts() {
+    const reply = await this.accounts.load(getAccounts())
+    if (reply?.ok) this.userData = reply.info
+  }
+
+  get ways() {
+    return Object.entries(ways).map(([key, { name, missing }]) => {
+      const way = key as Way
+      const account = this.accountOf(way)
+      return { way, name: account ? `${name}:${account}` : name, note: account ? '' : missing }
+    })
+  }
+  private accountOf(way: Way | '') {
+    return way === 'alipay' || way === 'weixin' ? (this.userData?.[way] ?? '') : ''
+  }
+
+  /** What was typed, in yuan; 0 when it is no amount. */
+  get jine() {
+    const text = this.money.trim()
+    return /^\d+(\.\d{0,2})?$/.test(text) ? Number(text) : 0
+  }
+  get isGoing() {
+    return this.duijiang !== '' && this.jine > 0 && this.jine <= Number(this.store?.userRemain)
+  }
+
+  /** An account that the user hasn't named yet is asked for first. */
+  choose(way: Way) {
+    if (way === 'shop' || this.accountOf(way)) {
+      this.duijiang = way
+      return
+    }
+    void open(import('@/account/settings/PayoutAccount'), page =>
+      page.setData(way, '', account => {
+        this.userData = { ...this.userData, [way]: account }
+        this.duijiang = way
+      }),
+    )
+  }
+
+  gotoComment() {
+    void open(import('./DepositRemark'), page => page.setData(this.remark, text => (this.remark = text)))
+  }
+
+  async submit() {
+    const { store, duijiang: way, jine: money, remark } = this
+    if (!store || !way || !this.isGoing) return
+    const account = this.accountOf(way)
+    const target = account && `\n${ways[way].to}${account}`
+    const question = `您将从彩店提取预存款${money}元${target}`
+    const isSure = await agrees(question, { yes: '确认提交', no: '再看看', maskCloses: true })
+    if (!isSure || this.sending.isLoading) return
+    const request = withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark })
+    const reply = await this.sending.load(request)
+    if (!reply?.ok) return
+    void open(
+      import('./LedgerEntry'),
+      page => page.getData(reply.info, store.id),
+      () => void goToTab(),
+    )
+  }
+}
+
+export default publishPage('LotteryStorePredepositDrawController', new WithdrawDeposit(), WithdrawDepositView)

@@ -1,0 +1,163 @@
+import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page } from '@/shell/pages/Page'
+import { is } from '@/shell/requests/values'
+import { gotoWebView } from '@/shell/native/webview'
+import type { ListState } from '@/ui/lists/list'
+import {
+  getGrabPool,
+  getMyStores,
+  getNearStores,
+  noStores,
+  type Acceptance,
+  type GrabPool,
+  type MyStore,
+  type NearStore,
+} from '../api'
+import { listOf } from '../listOf'
+import type { ChosenPlace } from '../place'
+import type { StoreSearch } from '../StoreSearch'
+import { handTo } from './submission'
+
+const MOST_OWN = 10
+const quiet = { refusal: 'none' } as const
+
+/** Lets the user say who gets his ticket: any store of the area, one of his own, or one nearby. */
+export abstract class StoreChoice extends Page implements ListState<NearStore> {
+  override readonly isPersonal = true
+  abstract readonly pageSize: number
+  /** What the pool is called, and what is said of its stores. */
+  abstract readonly poolTexts: { title?: string; count: string; note: string }
+  /** Pulling the page down asks for the pool again, too. */
+  protected abstract readonly refreshesPool: boolean
+  /** Of the user's own stores only the first shows until he asks for the others. */
+  readonly foldsOwn: boolean = false
+
+  betData: StoreRecord | undefined
+  /** The province that the user has chosen, where nobody knows his place. */
+  province = ''
+
+  grabOBJ: GrabPool | undefined
+  myStores: readonly MyStore[] = []
+  readonly pool = new Loader(quiet)
+  readonly own = new Loader(quiet)
+  /** Without a place nothing is near. */
+  readonly near = listOf(page => (this.isLocated ? this.askNear(page) : noStores()))
+
+  /** The way on with a chosen store; `search` is the page that it was found on. */
+  abstract goOn(search?: StoreSearch): unknown
+  protected abstract searchPage(): Promise<{ default: StoreSearch }>
+
+  get isLocated() {
+    return Boolean(Global.GPSOBJ.province)
+  }
+  get place(): ChosenPlace {
+    const { province = this.province, city = '' } = this.near.info ?? {}
+    return { ipprovince: province, ipcity: city }
+  }
+
+  // ---- what is loaded ----
+
+  private get loaders() {
+    return [this.pool, this.own, this.near.loader]
+  }
+  /** Everything shows at once, so that nothing moves under the finger. */
+  get isReady() {
+    return this.loaders.every(({ hasLoaded, hasFailed }) => hasLoaded || hasFailed)
+  }
+  get isEmpty() {
+    return !this.grabOBJ && !this.myStores.length && !this.items.length
+  }
+
+  /** The user's own stores stand above. */
+  get items() {
+    const own = new Set(this.myStores.map(({ id }) => id))
+    return this.near.items.filter(({ id }) => !own.has(id))
+  }
+  get state() {
+    if (!this.isReady) return 'loading'
+    const hasFailed = this.loaders.some(loader => loader.hasFailed)
+    return hasFailed && !this.items.length ? 'failed' : this.near.state
+  }
+  more() {
+    return this.near.more()
+  }
+
+  getDataFun(record: StoreRecord) {
+    return this.start(record)
+  }
+  /** Looks in another province. */
+  switchProvinceFun(province: string) {
+    if (this.betData) void this.start(this.betData, province)
+  }
+
+  protected async start(record: StoreRecord, province = '') {
+    this.resetDefault()
+    Object.assign(this, { betData: record, province })
+    this.show()
+    await this.reload()
+  }
+
+  async reload(isPulled = false) {
+    const { betData: record } = this
+    if (!record) return
+    const busy = isPulled ? 'none' : 'bar'
+    const keepsPool = isPulled && !this.refreshesPool && this.grabOBJ
+    await Promise.all([
+      keepsPool || this.loadPool(record, busy),
+      this.loadOwn(record, busy),
+      this.near.reload(isPulled),
+    ])
+  }
+
+  private async loadPool(record: StoreRecord, busy: 'none' | 'bar') {
+    // Wishes belong to the store that was chosen before.
+    const request = getGrabPool({ ...record, fukuan: [], duijiang: [] }, this.place)
+    const reply = await this.pool.load(request, { busy })
+    if (reply?.ok) this.grabOBJ = reply.info ?? undefined
+  }
+  private async loadOwn(record: StoreRecord, busy: 'none' | 'bar') {
+    const reply = await this.own.load(getMyStores(1, MOST_OWN, record.LotteryType), { busy })
+    if (reply?.ok) this.myStores = reply.info.list
+  }
+  private askNear(page: number) {
+    const lottery_type = this.betData?.LotteryType
+    return getNearStores({ lottery_type, order: 1, page, size: this.pageSize })
+  }
+
+  // ---- what the user does ----
+
+  /** Why a store can't have the ticket now; empty when it can. */
+  refusal({ status, minMoney }: Acceptance) {
+    if (!is(status, 1)) return '休息'
+    return Number(this.betData?.ProjectMoney) < Number(minMoney) ? '低于接单金额' : ''
+  }
+  soldBy({ lotteryType = [] }: MyStore) {
+    return lotteryType.find(({ name }) => name === this.betData?.LotteryType)
+  }
+
+  /** Gives the ticket to a store; 0 is any that takes it. */
+  selecteStoreFun(id: string | 0) {
+    if (this.betData) handTo(this.betData, id, this.place)
+    void this.goOn()
+  }
+
+  gotoSearch() {
+    const { betData: record } = this
+    if (record) void open(this.searchPage(), page => page.setData(record, () => this.goOn(page)))
+  }
+  gotoSubmitLotteryStoreCity() {
+    void open(import('./ProvinceChoice'), page =>
+      page.getDataFun(this.betData?.LotteryType, province => this.switchProvinceFun(province)),
+    )
+  }
+  gotoLotteryStoreJoin() {
+    gotoWebView(Global.RUVO_URL)
+  }
+  /** Tells more of a store. To bet there is no use now: the ticket is made. */
+  gotoLotteryStoreDetails(id: string) {
+    void open(import('../StoreDetails'), page => page.getDetailsDataFun(id, false))
+  }
+}

@@ -1,0 +1,162 @@
+import { openUser } from '@/posts/links'
+import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
+import { onWebPage } from '@/shell/config'
+import { Global } from '@/shell/Global'
+import { quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { goToTab } from '@/shell/pages/Main'
+import { alert } from '@/shell/dialogs/dialogs'
+import { hasShell, type ShareTarget } from '@/shell/native/native'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { getSubscriptions } from '@/shell/native/push'
+import { clickEvent } from '@/shell/statistics'
+import { requireLogin, session } from '@/shell/session/session'
+import { shareEntries, shareToSocialFun } from '@/shell/native/share'
+import { showSocialSharePanel } from '@/shell/native/sheets'
+import { shortTime } from '@/shell/requests/times'
+import { gotoWebView } from '@/shell/native/webview'
+import { getComplaint, getProject, openProject } from './api'
+import TicketDetailsView from './TicketDetails.vue'
+import { shareCard } from './share'
+import { contact, type Contact } from './store'
+import { TicketFeed } from './TicketFeed'
+import { TicketPage } from './TicketPage'
+import { withdraw } from './withdraw'
+
+/** A ticket and where it stands, followed live. */
+export class TicketDetails extends TicketPage {
+  readonly pageId = 'MyBet_projectdetails'
+  override readonly isPersonal = true
+  readonly event = 'fanganxiangqing'
+  override readonly isOwnPage = true
+
+  /** He is told of what happens to his tickets. */
+  isNotified = false
+  private readonly feed = new TicketFeed(() => this.reload(quiet))
+
+  protected override goBackUnasked = () => void goToTab()
+
+  get store() {
+    return this.shown?.info.store ?? undefined
+  }
+  get waitsForAnyStore() {
+    return Boolean(this.shown?.info.grab)
+  }
+  /** Until when the owner can still take his ticket to a store. */
+  get deadline(): string {
+    const { GoodsStat, EndTime } = this.infoData ?? {}
+    const isFree = GoodsStat === 'on' && !this.store && !this.waitsForAnyStore && this.betPage !== undefined
+    return isFree && this.isOwner && Global.hasStores ? `${shortTime(EndTime)}销售截止` : ''
+  }
+
+  /** Opens the ticket that a notification tells of. */
+  gotoProject(id: string) {
+    requireLogin(
+      () => void this.getDetailsDataFun(id),
+      () => this.show(),
+      () => void goToTab('app_homelist'),
+    )
+  }
+
+  protected request(id: string) {
+    return getProject(id)
+  }
+
+  protected override async load(id: string, options?: LoadOptions) {
+    void this.checkNotified()
+    await super.load(id, options)
+    if (this.shown && session.isLogin) this.feed.follow(this.shown.id)
+  }
+
+  private async checkNotified() {
+    if (!session.isLogin || onWebPage()) return
+    const reply = await getSubscriptions()
+    if (!reply.ok) return
+    this.isNotified = reply.info.some(
+      ({ type, value }) => type === 'lottery_shop' || (type === 'prize_dispatch' && value.includes('ruvo')),
+    )
+  }
+
+  gotoNotifications() {
+    void open(
+      import('@/account/settings/StoreNotifications'),
+      page => page.loadData(),
+      () => {
+        this.show()
+        void this.checkNotified()
+      },
+    )
+  }
+
+  async withdraw() {
+    const { shown } = this
+    if (!shown) return
+    clickEvent(this.event, '选择撤销')
+    if (await withdraw(shown.id, this.waitsForAnyStore ? 'grab' : 'store', this.acting)) await this.reload()
+  }
+
+  gotoLottDetail() {
+    const { shown } = this
+    if (!shown) return
+    clickEvent(this.event, '进入状态详情')
+    const { GoodsStat } = shown.info.project
+    void open(import('./TicketProgress'), page => page.getData(shown.id, GoodsStat))
+  }
+
+  /** Sends the ticket to a friend; from then on others may see it. */
+  async share() {
+    const { shown } = this
+    const target = await showSocialSharePanel(shareEntries(['weixin', 'qq']))
+    if (!shown || !target || this.acting.isLoading) return
+    const app = target === 'qq' ? 'QQ' : 'weixin'
+    clickEvent(this.event, `打开${appName(app)}方案分享`)
+    void warnIfMissing(app)
+    const reply = await this.acting.load(openProject(shown.id), { busy: 'none' })
+    if (reply?.ok) shareToSocialFun({ ...shareCard(shown.info.project), platform: target as ShareTarget })
+  }
+
+  /** The complaint that the user has made about this ticket, or a new one. */
+  async gotoFeedBack() {
+    const { shown } = this
+    if (!shown || this.acting.isLoading) return
+    clickEvent(this.event, '点击投诉')
+    const options = { busy: 'mask', silence: '服务器异常，请重试' } as const
+    const reply = await this.acting.load(getComplaint(shown.id), options)
+    if (!reply?.ok) return
+    const { messageid } = reply.info
+    if (Number(messageid) > 0)
+      void open(import('@/account/feedback/ThreadPage'), page => page.getFeedBackDetailsData(messageid ?? ''))
+    else void open(import('@/account/feedback/FeedbackForm'), page => page.setData(2, { pid: shown.id }))
+  }
+  gotoStoreComment() {
+    clickEvent(this.event, '点击评价')
+    const { store } = this
+    if (store) void open(import('@/stores/RateStore'), page => page.setData(store.id))
+  }
+  gotoStore() {
+    clickEvent(this.event, '点击详情')
+    const { store } = this
+    if (store) void open(import('@/stores/StoreDetails'), page => page.getDetailsDataFun(store.id))
+  }
+  contact(way: Contact) {
+    clickEvent(this.event, way.event)
+    void contact(way)
+  }
+
+  gotoOwner() {
+    const { WagerOwnerName = '', WagerOwnerID } = this.infoData ?? {}
+    void openUser(WagerOwnerName, WagerOwnerID)
+  }
+  openAd() {
+    clickEvent(this.event, '点击广告')
+    const { ad } = this.shown?.info ?? {}
+    if (ad) gotoWebView(ad.href)
+  }
+}
+
+/** The shell shares without saying what came of it, so a missing app is looked for beside it. */
+async function warnIfMissing(app: OutsideApp) {
+  if (hasShell() && !(await isInstalled(app))) void alert(`您需要安装${appName(app)}才能分享`)
+}
+
+export default publishPage('ProjectDetailsController', new TicketDetails(), TicketDetailsView)

@@ -1,0 +1,69 @@
+import { config } from '@/shell/config'
+import { busy, Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { is } from '@/shell/requests/values'
+import { gotoWebView } from '@/shell/native/webview'
+import { getProjectStatus, type ProjectStatusStep, type StatusEvent } from './api'
+import TicketProgressView from './TicketProgress.vue'
+import { withdraw, type Waiting } from './withdraw'
+
+const EVENT = 'zhuangtaixiangqing'
+const WAITING: Readonly<Partial<Record<string, Waiting>>> = { direct: 'store', grab: 'grab' }
+
+/** How far a ticket has come on its way through a store. */
+export class TicketProgress extends Page {
+  readonly pageId = 'MyBet_projectstatdetails'
+  readonly loading = new Loader()
+  readonly acting = new Loader()
+  projectId = ''
+  /** "on" while the ticket can still be handed to a store. */
+  GoodsStat = ''
+  steps: readonly ProjectStatusStep[] = []
+
+  override show() {
+    super.show()
+    ggLog(EVENT)
+    clickEvent(EVENT)
+  }
+
+  async getData(projectId: string, GoodsStat = this.GoodsStat) {
+    Object.assign(this, { projectId, GoodsStat })
+    this.show()
+    await this.load()
+  }
+
+  readonly load = async (isPulled = false) => {
+    const reply = await this.loading.load(getProjectStatus(this.projectId), busy(isPulled))
+    if (reply?.ok) this.steps = reply.info
+  }
+
+  /** Where the ticket can be taken back from at this step, if it can. */
+  waiting(at: number): Waiting | undefined {
+    const [step, next] = [this.steps[at], this.steps[at + 1]]
+    const isWaiting = is(step?.P, 1) && !is(next?.P, 1) && this.GoodsStat === 'on'
+    return isWaiting ? WAITING[step?.name ?? ''] : undefined
+  }
+
+  async withdraw(from: Waiting) {
+    const { projectId } = this
+    clickEvent(EVENT, '选择撤销')
+    if (!(await withdraw(projectId, from, this.acting))) return
+    const { default: ticketPage } = await import('./TicketDetails')
+    void ticketPage.getDetailsDataFun(projectId)
+    this.destroy()
+  }
+
+  /** Everything that has happened in a step. */
+  gotoHelp(events: readonly StatusEvent[]) {
+    const text = events.flatMap(({ title, time }) => [title, { note: time }])
+    void open(import('@/help/HelpPage'), page => page.setData('tijiaocaidianxiangqing', { '': text }))
+  }
+
+  explain() {
+    gotoWebView(`${config.HelpSite}/help/ruvo_pay.html`)
+  }
+}
+
+export default publishPage('ProjectStatDetailsController', new TicketProgress(), TicketProgressView)

@@ -1,0 +1,94 @@
+import { describe, expect, it } from 'vitest'
+import { sportsContent } from './matches'
+import type { MatchEntry, TicketRecord } from '../record'
+
+const match = (rest: Partial<MatchEntry>): MatchEntry => ({
+  MatchID: '7',
+  MatchOrder: 1,
+  MatchOrderCn: '周二001',
+  HomeName: '阿森纳',
+  AwayName: '曼城',
+  MatchTime: '2026-12-22 23:30:00',
+  ...rest,
+})
+const drawn = (ticket: Partial<TicketRecord>, isOwnPage = true) =>
+  sportsContent({ LotteryType: 'SportteryNWDL', ...ticket }, isOwnPage)
+const wager = [match({ touzhu: { NWDL: [3] } })]
+
+describe('what is listed of a ticket', () => {
+  it.each<[string, Partial<TicketRecord>, number, string?]>([
+    ['its matches', { wager }, 1],
+    ['a model’s word in their place', { wager, ZorvikMode: { open_str: '截止后公开' } }, 0, '截止后公开'],
+    ['the servers’ word in their place', { wager, mc_open_str: '开奖后公开' }, 0, '开奖后公开'],
+    ['nothing of an uploaded one', { wager, Method: 'SingleUpload', mc_open_str: '开奖后公开' }, 0],
+    ['all of an uploaded one that was filtered', { wager, Method: 'SingleUpload', FsUrl: 'x' }, 1],
+    [
+      'nothing of a mixed one made by pairs',
+      { LotteryType: 'SportterySoccerMix', wager, Sportterytools: '3' },
+      0,
+    ],
+    ['those that Beijing counts', { LotteryType: 'WDL', wager: [...wager, ...wager], changci: 1 }, 1],
+    ['nothing of random pools', { LotteryType: 'ToTo', wager, Method: 'Random' }, 0],
+  ])('%s', (_name, ticket, rows, note) => {
+    const content = drawn(ticket)
+    expect([content?.rows.length, content?.note]).toEqual([rows, note])
+  })
+
+  it('everything, away from the ticket’s own page', () => {
+    expect(drawn({ wager, mc_open_str: '开奖后公开' }, false)?.rows).toHaveLength(1)
+  })
+})
+
+it.each<[string, Partial<MatchEntry>, string, string?]>([
+  ['its beginning', {}, '12-22 23:30'],
+  ['the score so far', { score: '1:0', minute: 37 }, '1:0', 'SportteryNWDL'],
+  ['the result', { result: { NWDL: 3 }, HomeGoals: 2, AwayGoals: 1 }, '2:1'],
+  [
+    'the away side’s points first',
+    { result: { SportteryHWL: 33 }, HomeGoals: 99, AwayGoals: 87 },
+    '87:99',
+    'SportteryBasketMix',
+  ],
+  ['that it was postponed', { result: { WDL: '延期' } }, '延期'],
+  [
+    'so for half and full time only by the goals',
+    { result: { HalfFull: '延期' }, HomeGoals: 0, AwayGoals: 0 },
+    '0:0',
+    'SportteryHalfFull',
+  ],
+  ['so for a basketball match as a whole', { result: '延期' }, '延期', 'SportteryBasketMix'],
+])('A match tells %s', (_name, rest, text, LotteryType = 'SportteryNWDL') => {
+  expect(drawn({ LotteryType, wager: [match(rest)] })?.rows[0]?.state.text).toBe(text)
+})
+
+describe('options', () => {
+  const cells = (entry: Partial<MatchEntry>, ticket: Partial<TicketRecord>) =>
+    drawn({ ...ticket, wager: [match(entry)] })?.rows[0]?.blocks[0]?.cells ?? []
+
+  it('show the odds that count now and tell the others', () => {
+    const entry = {
+      touzhu: { NWDL: [3] },
+      SP: { NWDL: { Win: '2.10' } },
+      processOdds: { NWDL: { Win: '2.35' } },
+    }
+    const [saved] = cells(entry, {})
+    expect(saved).toMatchObject({ odds: '2.10', comparison: { title: '提交赔率', value: '2.35' } })
+    const [atStore, draw] = cells(entry, { is_depute: '1' })
+    expect(atStore).toMatchObject({ odds: '2.35', comparison: { title: '最新赔率', value: '2.10' } })
+    expect(atStore?.comparison?.change).toBeLessThan(0)
+    expect(draw).toMatchObject({ odds: '', comparison: undefined })
+  })
+
+  it('of one basketball play are known by one digit, but for some channels', () => {
+    const entry = { touzhu: { SportteryHWL: ['3'] } }
+    const looks = (ChannelId: string) =>
+      cells(entry, { LotteryType: 'SportteryHWL', ChannelId }).map(({ look }) => look)
+    expect(looks('1')).toEqual(['noselectedPass', 'line', 'selectedHit'])
+    expect(looks('4')).toEqual(['noselectedPass', 'line', 'noselectedPass'])
+  })
+
+  it('carry the names of the teams in Beijing', () => {
+    const names = cells({ touzhu: { WDL: [3] }, HandicapNumber: -1 }, { LotteryType: 'WDL', changci: 1 })
+    expect(names.map(({ label, handicap = '' }) => label + handicap)).toEqual(['阿森纳(-1)', '平局', '曼城'])
+  })
+})

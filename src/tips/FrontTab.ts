@@ -1,0 +1,35 @@
+import { publish } from '@/shell/pages/Controller'
+import { open } from '@/shell/pages/open'
+import { PagedList } from '@/shell/requests/PagedList'
+import { clickEvent } from '@/shell/statistics'
+import { TabList } from '@/shell/pages/TabList'
+import { getFrontPage, type FrontPage, type Section } from './api'
+import { headCard } from './heads'
+import type { Lead } from './lead'
+import { sectionLooks } from './sections'
+
+/** The hub's front page: who leads, and a few current tips of every kind. */
+export class FrontTab extends TabList {
+  readonly list = new PagedList<Section, FrontPage>({
+    fetch: getFrontPage,
+    rows: ({ list }) => list,
+    keep: ({ type }) => type in sectionLooks,
+    size: Infinity,
+    refusal: 'none',
+  })
+
+  get heads() {
+    return (this.list.info?.head ?? []).flatMap(head => headCard(head) ?? [])
+  }
+
+  /** Opens all tips of a kind; gives the place of the tab's list that it leads to instead. */
+  follow({ event, to }: Lead): number | undefined {
+    // The statistics know this page with its blank.
+    clickEvent(' jinnang', event)
+    if (typeof to === 'number') return to
+    void open(to(), page => page.getData())
+    return undefined
+  }
+}
+
+export const packages = publish('DirovuPackageController', new FrontTab())

@@ -1,0 +1,24 @@
+import type { LotteryCode } from '@/lotteries/lotteries'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { ChartPage } from './ChartPage'
+import ChartScreen from './ChartScreen.vue'
+import { sourceOf, sources } from './sources'
+
+/** The chart of a lottery that draws a digit for each place. */
+export class DigitsChart extends ChartPage {
+  readonly pageId = 'trend_trendchart'
+  protected readonly trendType = 'pnumtrend'
+
+  override get sum() {
+    return this.bets > 0 ? `共${this.money}元` : ''
+  }
+
+  async setData(lottery: LotteryCode) {
+    this.show()
+    ggLog('zoushitu')
+    await this.draw(sourceOf(lottery) ?? this.source)
+  }
+}
+
+export default publishPage('TrendChartController', new DigitsChart(sources.P3, 'TrendChartBet'), ChartScreen)

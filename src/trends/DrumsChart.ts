@@ -1,0 +1,53 @@
+import type { Period } from '@/numbers/api'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import type { Drums } from './api'
+import { ChartPage } from './ChartPage'
+import DrumsChartView from './DrumsChart.vue'
+import { sources } from './sources'
+import { turnToExperts, type Card } from './siblings'
+
+/** The chart of a lottery that draws its balls from two drums. */
+export class DrumsChart extends ChartPage {
+  readonly pageId = 'trend_killnummain'
+  protected readonly trendType = 'trend'
+  /** The drum in sight. */
+  tab = 0
+
+  get drums(): Drums {
+    return this.source === sources.SuperLotto ? 'SuperLotto' : 'SSQ'
+  }
+  override get sum() {
+    const [red = 0, blue = 0] = this.selectedNumArr.map(numbers => numbers.length)
+    const [leastRed, leastBlue] = this.play.least
+    return this.bets > 0
+      ? `${red}红球${blue}蓝球，共${this.money}元`
+      : `至少选${leastRed}红球${leastBlue}蓝球`
+  }
+
+  /** Comes to the front, with `loads` on the chart of a lottery or on who rules out its numbers. */
+  override show(loads = false, lottery = this.drums, card: Card = 'trendchart') {
+    super.show()
+    if (!loads) return
+    if (card !== 'trendchart') return void turnToExperts(this, lottery, card)
+    ggLog('trend_ssqtrendchart')
+    void this.draw(sources[lottery])
+  }
+
+  /** The selection page shows the same numbers all the time. */
+  protected override changed() {
+    this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
+  }
+
+  protected override handOver(period: Period) {
+    const { origin } = this
+    if (this.drums === 'SuperLotto' && origin) origin.nextStepFun()
+    else super.handOver(period)
+  }
+}
+
+export default publishPage(
+  'KillNumMainController',
+  new DrumsChart(sources.SSQ, 'SSQTrendChartBet'),
+  DrumsChartView,
+)

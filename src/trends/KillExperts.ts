@@ -1,0 +1,49 @@
+import { Loader } from '@/shell/requests/Loader'
+import { open } from '@/shell/pages/open'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { GET_KILLERS, getKillers, type Drums, type Killer, type KillType } from './api'
+import { shortIssue } from './issues'
+import KillExpertsView from './KillExperts.vue'
+
+const EXPERTS = 20
+
+/** Who rules out which numbers of the coming draw, and how often he was right. */
+export class KillExperts extends Page {
+  readonly pageId = 'trend_killnum'
+  readonly loader = new Loader({ refusal: 'none' })
+  lottery: Drums = 'SSQ'
+  kind: KillType = 'fn'
+  /** The coming draw. */
+  issue = ''
+  experts: readonly Killer[] = []
+
+  async getData(lottery: Drums, kind: KillType) {
+    this.show()
+    ggLog('killnum')
+    if (lottery !== this.lottery || kind !== this.kind) this.resetDefault()
+    Object.assign(this, { lottery, kind })
+    await this.load()
+  }
+
+  async load(isPulled = false) {
+    const { lottery, kind } = this
+    const reply = await this.loader.load(getKillers(lottery, kind, EXPERTS), {
+      busy: isPulled ? 'none' : 'mask',
+    })
+    if (!reply) return
+    httpLog(GET_KILLERS, reply)
+    if (reply.code === undefined) return
+    const { lotteryNo = '', list = [] } = reply.ok ? reply.info : {}
+    this.issue = shortIssue(lottery, lotteryNo)
+    this.experts = list
+  }
+
+  openRecord({ id }: Killer) {
+    const { lottery, kind, experts } = this
+    void open(import('./KillRecordPage'), page => page.setData(lottery, kind, id, experts))
+  }
+}
+
+export default publishPage('KillNumController', new KillExperts(), KillExpertsView)

@@ -1,0 +1,50 @@
+import { busy, Loader } from '@/shell/requests/Loader'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { open } from '@/shell/pages/open'
+import { ggLog } from '@/shell/statistics'
+import { httpLog } from '@/shell/requests/request'
+import { buysOutside, iosDraw } from '@/shell/native/webview'
+import { getRemain, USER_REMAIN, type Account, type Remain } from './api'
+import BettingMoneyView from './BettingMoney.vue'
+
+/** What the user has for buying tickets: cash, bonus money and points. */
+export class BettingMoney extends Page {
+  readonly pageId = 'user_moneymanage'
+  override readonly isPersonal = true
+  readonly loading = new Loader({ refusal: 'none' })
+  remain: Partial<Remain> = {}
+
+  override show() {
+    super.show()
+    ggLog('yueguanli')
+  }
+
+  getData() {
+    this.show()
+    return this.load()
+  }
+  readonly load = async (isPulled = false) => {
+    const reply = await this.loading.load(getRemain(), busy(isPulled))
+    if (!reply) return
+    httpLog(USER_REMAIN, reply)
+    if (reply.code !== undefined) this.remain = reply.ok ? reply.info : {}
+  }
+
+  private readonly back = () => {
+    this.show()
+    if (!this.loading.hasLoaded) void this.load()
+  }
+
+  gotoMoney(account: Account) {
+    void open(import('./BettingMoneyStatements'), page => page.getData(account), this.back)
+  }
+  gotoScores() {
+    void open(import('./records/PointsPage'), page => page.getData(), this.back)
+  }
+  gotoDraw() {
+    if (buysOutside()) iosDraw()
+    else void open(import('./withdrawal/WithdrawalPage'), page => page.show(), this.back)
+  }
+}
+
+export default publishPage('MoneyManageController', new BettingMoney(), BettingMoneyView)

@@ -1,0 +1,88 @@
+import { config } from '@/shell/config'
+import { Global } from '@/shell/Global'
+import { Loader } from '@/shell/requests/Loader'
+import { alert } from '@/shell/dialogs/dialogs'
+import type { ShareTarget } from '@/shell/native/native'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { shareEntries, shareToSocialFun } from '@/shell/native/share'
+import { showSocialSharePanel } from '@/shell/native/sheets'
+import { changeHandsel, getGuaranteedPlans, type GuaranteedPlans, type GuaranteedTotal } from '../api'
+import GuaranteedPlansPageView from './GuaranteedPlansPage.vue'
+import { planLines, type RecordLine } from './line'
+import { Records } from './Records'
+import { openPlan } from './tickets'
+import { maySend, track } from '../payment/unsettled'
+
+const SIZE = 15
+const PICTURES = 6
+const CHANGE = 'changeHandsel'
+const nothing: GuaranteedTotal = { plan_num: 0, run_num: 0, pay_money: 0, real_prize: 0 }
+const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : nothing)
+
+/** The user's plans that are guaranteed to win, or else are made good. */
+export class GuaranteedPlansPage extends Page {
+  readonly pageId = 'record_modelbaorecord'
+  override readonly isPersonal = true
+  readonly records = new Records<RecordLine, GuaranteedPlans>({
+    busy: 'mask',
+    emptyText: '亲，还没买包赚计划吗？\n不赚Quelra包赔，让你买到赚\n小伙伴们都买疯了',
+    fetch: getGuaranteedPlans,
+    place: info => ({ page: info.page, pages: Math.ceil(Number(totalOf(info).plan_num) / SIZE) }),
+    lines: ({ PlanList }) => (Array.isArray(PlanList) ? [] : planLines(PlanList, id => () => openPlan(id))),
+  })
+  readonly changing = new Loader({ busy: 'mask', refusal: 'none', silence: '没有收到兑换结果，请刷新后查看' })
+  /** His bonus money has just become cash. */
+  hasChanged = false
+
+  getData() {
+    this.show()
+    ggLog('wodebaozhuanjilu')
+    return this.records.open()
+  }
+
+  get total() {
+    const { info } = this.records.list
+    return info ? totalOf(info) : nothing
+  }
+  /** The offer to change bonus money into cash. */
+  get change() {
+    const { change } = this.records.list.info ?? {}
+    if (!change) return undefined
+    if (this.hasChanged) return { title: '已经兑换过', isOff: true }
+    return { title: change.title, isOff: String(change.status) === '1' }
+  }
+  async changeHandsel() {
+    if (this.change?.isOff !== false || this.changing.isLoading || !(await maySend(CHANGE))) return
+    const reply = await track(CHANGE, this.changing.load(changeHandsel()))
+    if (!reply || reply.code === undefined) return
+    this.hasChanged = reply.ok
+    void alert(reply.code_str)
+  }
+
+  get isRewarded() {
+    return Global.sharePrize === '1'
+  }
+  async share() {
+    const platform = (await showSocialSharePanel(shareEntries(), true)) as ShareTarget | undefined
+    if (!platform) return
+    const host = new URL(config.MobileSite || '/', location.href).origin
+    const query = new URLSearchParams({
+      access: '4',
+      fs: platform === 'sina' ? 'weibo' : 'qq',
+      UserID: session.userId,
+      shareId: '',
+    })
+    const picture = 1 + Math.floor(Math.random() * PICTURES)
+    shareToSocialFun({
+      platform,
+      title: `我赚到${this.total.real_prize}元了,Quelra包赚,快来吧`,
+      text: '我参加了Quelra包赚活动,不赚就赔,让你买到赚',
+      url: `${host}/iOS/down.php?${query}`,
+      imgUrl: platform === 'sina' ? '' : `${host}/iOS/images/share/baozhuan${picture}.jpg`,
+    })
+  }
+}
+
+export default publishPage('ModelBaoRecordController', new GuaranteedPlansPage(), GuaranteedPlansPageView)

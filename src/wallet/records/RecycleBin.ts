@@ -1,0 +1,65 @@
+import { Loader } from '@/shell/requests/Loader'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
+import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { showButtomPopPanel } from '@/shell/native/sheets'
+import { moveTickets } from '../api'
+import RecycleBinView from './RecycleBin.vue'
+import type { RecordLine } from './line'
+import { Records } from './Records'
+import { openTicket, recycled } from './tickets'
+
+/** What becomes of tickets that leave the bin, and what the user is asked before. */
+const ways = {
+  records: '你确认恢复此方案吗？',
+  nowhere: '删除后，你将不会在QuelraAPP上看到此方案，确认吗？',
+}
+const ALL = 'all'
+
+/** The recycle bin of the user's tickets. */
+export class RecycleBin extends Page {
+  readonly pageId = 'record_deleterecord'
+  override readonly isPersonal = true
+  readonly records = new Records(recycled)
+  readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
+
+  /** Runs when tickets have gone back to where they were. */
+  private restored: Action = () => {}
+
+  getData(restored: Action = () => {}) {
+    this.show()
+    this.restored = restored
+    ggLog(this.pageId)
+    return this.records.open()
+  }
+
+  /** What can be done with everything at once. */
+  async offerAll() {
+    if (!this.records.list.items.length) return tip('您当前没有已回收方案，\n无法使用本功能。')
+    const chosen = await showButtomPopPanel([
+      { itemId: 'nowhere', text: '全部删除' },
+      { itemId: 'records', text: '全部恢复' },
+    ])
+    if (chosen) await this.move(chosen as keyof typeof ways, ALL)
+  }
+
+  async hold({ id }: RecordLine) {
+    const chosen = await showButtomPopPanel([
+      { itemId: 'nowhere', text: '删除' },
+      { itemId: 'records', text: '恢复' },
+      { itemId: 'look', text: '查看' },
+    ])
+    if (chosen === 'look') void openTicket(id)
+    else if (chosen) await this.move(chosen as keyof typeof ways, id)
+  }
+
+  private async move(target: keyof typeof ways, id: string) {
+    if (!(await agrees(ways[target])) || this.moving.isLoading) return
+    const reply = await this.moving.load(moveTickets(target, id))
+    if (!reply?.ok) return
+    this.records.remove(line => id === ALL || line.id === id)
+    if (target === 'records') this.restored()
+  }
+}
+
+export default publishPage('DeleteRecordController', new RecycleBin(), RecycleBinView)

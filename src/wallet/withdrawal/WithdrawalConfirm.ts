@@ -1,0 +1,74 @@
+import { FormPage } from '@/account/FormPage'
+import { open } from '@/shell/pages/open'
+import { publishPage } from '@/shell/pages/Page'
+import { ggLog } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { applyDraw, getArrival, type Payout } from '../api'
+import WithdrawalConfirmView from './WithdrawalConfirm.vue'
+import { leave } from '../leave'
+import { maySend, track } from '../payment/unsettled'
+
+const DRAW = 'draw'
+
+/** The second step of drawing money: the user sees what will happen, and gives his payment password. */
+export class WithdrawalConfirm extends FormPage {
+  readonly pageId = 'account_drawconfirm'
+  /** As it was typed. */
+  money = ''
+  payout: Payout | undefined
+  /** When the money should arrive; nothing until the servers have told. */
+  arrival: string | undefined
+  password = ''
+
+  get isAlipay() {
+    return this.payout?.AccountThird === 'alipay'
+  }
+  get hasPassword() {
+    return session.userInfo?.IsSetDealPass !== 'N'
+  }
+  private get method() {
+    return this.isAlipay ? 'alipay' : (this.payout?.BankShortName ?? '')
+  }
+
+  setData(money: string, payout: Payout) {
+    Object.assign(this, { money, payout })
+    this.show()
+  }
+
+  override show() {
+    super.show()
+    ggLog('tikuanqueren')
+    void this.load()
+  }
+
+  async load() {
+    this.password = ''
+    const reply = await this.sending.load(getArrival(this.method))
+    if (reply && reply.code !== undefined) this.arrival = (reply.ok && reply.info.EstimateSucceed?.time) || ''
+  }
+
+  async submit() {
+    const { money, payout, password, method } = this
+    if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
+    if (!(await maySend(DRAW)) || this.sending.isLoading) return
+    const draw = { Money: money, PayMethod: method, InfoID: payout.InfoID, DealPassword: password }
+    const options = {
+      refusal: 'alert',
+      silence: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
+    } as const
+    const reply = await track(DRAW, this.sending.load(applyDraw(draw), options))
+    if (!reply?.ok) return
+    this.password = ''
+    void open(import('@/tickets/OrderDetails'), page => page.getData(reply.info), leave)
+  }
+
+  gotoFindPass() {
+    void open(
+      import('@/account/passwords/RecoverPaymentPassword'),
+      page => page.getData(),
+      () => this.show(),
+    )
+  }
+}
+
+export default publishPage('DrawConfirmController', new WithdrawalConfirm(), WithdrawalConfirmView)

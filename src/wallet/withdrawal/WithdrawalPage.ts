@@ -1,0 +1,99 @@
+import { FormPage } from '@/account/FormPage'
+import { open } from '@/shell/pages/open'
+import { publishPage, type Action } from '@/shell/pages/Page'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import { session } from '@/shell/session/session'
+import { getPayout, type Payout } from '../api'
+import WithdrawalPageView from './WithdrawalPage.vue'
+import { leave } from '../leave'
+
+const LEAST = 5
+
+/** The first step of drawing money: how much, and where to. */
+export class WithdrawalPage extends FormPage {
+  readonly pageId = 'account_drawinput'
+  /** Null for a user who has named no account; nothing until the servers have told. */
+  payout: Payout | null | undefined
+  money = ''
+
+  override goBack: Action = leave
+
+  get isAlipay() {
+    return this.payout?.AccountThird === 'alipay'
+  }
+  get available() {
+    return this.payout?.AvailableMoney ?? ''
+  }
+
+  /** Whoever comes back here may have changed his account meanwhile. */
+  override show() {
+    super.show()
+    ggLog('tikuan')
+    void this.load()
+  }
+
+  async load() {
+    const reply = await this.sending.load(getPayout())
+    if (!reply || reply.code === undefined) return
+    this.payout = reply.ok ? reply.info : null
+    if (this.isAlipay && session.userInfo?.IsReal !== 'Y') this.gotoIdentity()
+  }
+
+  startTyping() {
+    this.error = ''
+    clickEvent('tikuan', '点击修改收费价格')
+  }
+
+  submit() {
+    const { money, payout } = this
+    const isSum = /^(0|[1-9]\d{0,8})(\.\d{1,2})?$/.test(money)
+    const isFine = this.passes(
+      [!isSum, '请正确输入提款金额'],
+      [Number(money) < LEAST, `提款金额不能小于${LEAST}元`],
+      [Number(money) > Number(this.available), '提款金额超出了可提金额'],
+    )
+    if (!isFine || !payout) return
+    void open(import('./WithdrawalConfirm'), page => page.setData(money, payout), this.back)
+  }
+
+  /** Pages that open from here lead back to a fresh look at the account. */
+  private readonly back = () => this.show()
+
+  gotoRules() {
+    ggLog('tikuanshuoming')
+    void open(import('@/help/HelpPage'), page => page.setData('tikuanshuoming'), this.back)
+  }
+  gotoRecords() {
+    void open(import('../records/Withdrawals'), page => page.getData(), this.back)
+  }
+  addCard() {
+    void open(import('@/account/identity/BankCard'), page => page.setData('draw'), this.back)
+  }
+  /** The card that money is drawn to, whose it is, and the way to another one. */
+  gotoCard() {
+    const { AccountBank = '', AccountNo = '', InfoID } = this.payout ?? {}
+    const { RealName = '', IdCard = '', Mobile = '' } = session.userInfo ?? {}
+    const card = {
+      head: [`${AccountBank}(储蓄卡)`, AccountNo],
+      rows: [
+        ['持卡人', RealName],
+        ['身份证号', IdCard],
+        ['预留手机号', Mobile],
+      ],
+    }
+    const change = () =>
+      open(import('@/account/identity/ChangeCard'), page => page.setData(InfoID), this.back)
+    ggLog('yinhangkaxinxi')
+    void open(
+      import('@/help/HelpPage'),
+      page => page.setData('bankbindinfo', { '': [card, { button: '修改', tap: () => void change() }] }),
+      this.back,
+    )
+  }
+  /** Money is drawn to an Alipay account only when its holder is known. */
+  private gotoIdentity() {
+    void open(import('@/account/identity/CardHolder'), page => page.setData('draw'), leave)
+  }
+}
+
+export default publishPage('DrawInputController', new WithdrawalPage(), WithdrawalPageView)
