@@ -10,7 +10,7 @@ import type {
 } from '@/account/api'
 import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type InfoOf, type Request } from './answer'
-import { relationOf } from './circle'
+import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
 import type { User } from './world/users'
 

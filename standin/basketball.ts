@@ -6,8 +6,8 @@ import { games } from './basketball/games'
 import { league } from './basketball/league'
 import { odds } from './basketball/odds'
 import { players } from './basketball/players'
-import { basketball } from './score/basketball'
-import { broadcastOf } from './score/broadcast'
+import { basketball } from './scores/basketball'
+import { broadcastOf } from './scores/broadcast'
 import { timeText } from './world/time'
 
 const head = ofBasketball((match, { world, push }): InfoOf<typeof getHead> => {

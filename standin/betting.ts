@@ -11,7 +11,7 @@ import type {
 import type { ScheduleMatch } from '../src/betting/page/match'
 import type { FilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
-import { pickedOf, type Picks } from './project/sports'
+import { pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'

@@ -13,9 +13,9 @@ import type {
   Section,
 } from '@/home/api'
 import { jackpotText } from '../src/rules/jackpot'
-import { communityOf } from './circle/community'
-import { feedRecord } from './circle/records'
-import { relationOf } from './circle/relation'
+import { communityOf } from './posts/community'
+import { feedRecord } from './posts/records'
+import { relationOf } from './posts/relation'
 import { type Area, type InfoOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'

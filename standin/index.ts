@@ -28,66 +28,66 @@ import account from './account'
 import { mark, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import basketball from './basketball'
 import betting from './betting'
-import bjsingle from './bjsingle'
-import circle from './circle'
-import detail from './detail'
+import beijing from './beijing'
+import posts from './posts'
+import discussion from './discussion'
 import { serveFile } from './files'
 import { oldPage } from './pages'
-import goods from './goods'
-import group from './group'
+import products from './products'
+import groups from './groups'
 import home from './home'
-import league from './league'
+import leagues from './leagues'
 import lucky from './lucky'
-import match from './match'
+import matches from './matches'
 import me from './me'
-import mine from './mine'
-import more from './more'
+import people from './people'
+import beside from './beside'
 import numbers from './numbers'
 import odds from './odds'
 import pools from './pools'
-import prize from './prize'
-import project from './project'
-import { addSamples } from './project/samples'
-import score from './score'
+import results from './results'
+import tickets from './tickets'
+import { addSamples } from './tickets/samples'
+import scores from './scores'
 import search from './search'
 import settings from './settings'
 import shell from './shell'
-import store from './store'
+import stores from './stores'
 import tips from './tips'
 import { PushServer } from './sockets'
-import trend from './trend'
+import trends from './trends'
 import wallet from './wallet'
 import { World, type WorldOptions } from './world'
 
 const areas: readonly Area[] = [
   shell,
-  prize,
+  results,
   account,
   settings,
   betting,
-  bjsingle,
+  beijing,
   basketball,
-  league,
-  match,
-  goods,
-  group,
-  detail,
-  circle,
+  leagues,
+  matches,
+  products,
+  groups,
+  discussion,
+  posts,
   home,
-  mine,
+  people,
   me,
-  more,
+  beside,
   lucky,
   numbers,
   odds,
   pools,
   wallet,
-  project,
-  score,
+  tickets,
+  scores,
   search,
-  store,
+  stores,
   tips,
-  trend,
+  trends,
 ]
 
 export { fail, hang, late, marked, refuse, reply } from './answer'

@@ -10,8 +10,8 @@ import type {
 import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from '@/numbers/confirm/api'
 import { getNameByType } from '../src/lotteries/lotteries'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
-import { plansOf } from './project'
-import { HISTORY, missingIn, trendOf, zonesOf } from './trend/charts'
+import { plansOf } from './tickets'
+import { HISTORY, missingIn, trendOf, zonesOf } from './trends/charts'
 import type { Draw, NumberLottery } from './world/draws'
 import { clockOf, dayOf, timeText, weekdayName } from './world/time'
 

@@ -1,6 +1,6 @@
 import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '../src/matches/odds/api'
 import { pass, type Area, type InfoOf, type Request } from './answer'
-import { matchOf } from './match/common'
+import { matchOf } from './matches/common'
 import { productAnswers } from './odds/products'
 import type { Random } from './world/random'
 

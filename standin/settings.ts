@@ -11,7 +11,7 @@ import type {
   recover,
 } from '@/account/api'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
-import { payAccountOf } from './store'
+import { payAccountOf } from './stores'
 import type { World } from './world'
 import { DAY, dayOf, timeText } from './world/time'
 import type { User } from './world/users'

@@ -12,9 +12,9 @@ import type {
   TicketTip,
 } from '../src/tips/api'
 import { perWorld, type Area, type InfoOf, type Request } from './answer'
-import { communityOf, type Shared } from './circle/community'
-import { NOTES } from './circle/texts'
-import { discussed, hasPaid } from './detail/things'
+import { communityOf, type Shared } from './posts/community'
+import { NOTES } from './posts/texts'
+import { discussed, hasPaid } from './discussion/things'
 import type { World } from './world'
 import type { Match } from './world/matches'
 import { timeText } from './world/time'

@@ -24,8 +24,8 @@ import type {
   ScoreRecords,
 } from '@/wallet/api'
 import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
-import { plansOf } from './project'
-import { submissionsOf } from './project/submissions'
+import { plansOf } from './tickets'
+import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
 import { isWithin, movedOf, standingOf, ticketsOf } from './wallet/history'

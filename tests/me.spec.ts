@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { communityOf } from '../standin/circle/community'
+import { communityOf } from '../standin/posts/community'
 import { asUser, expect, late, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 

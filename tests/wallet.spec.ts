@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
-import { communityOf } from '../standin/circle/community'
+import { communityOf } from '../standin/posts/community'
 import { cardsOf, dealPasswordOf } from '../standin/settings'
 import { ordersOf } from '../standin/wallet'
 import { asUser, expect, fail, test } from './app'

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import {
   bare,
@@ -82,8 +83,8 @@ export interface Expert {
   user_id: string
   user_name: string
   user_avatar: string
-  user_level: number | string
-  relation: number | string
+  user_level: Numeric
+  relation: Numeric
   desc: string
 }
 export const getExperts = () => callPath<{ list: readonly Expert[] }>('/user/score/getreglist/')
@@ -122,7 +123,7 @@ export const logInNewUser = (username: string, password: string) =>
   callMethod<Token>('public.user.oauth2.login', { username, password, ...client(), ...source() }, post)
 
 export const sendMobileCode = (Mobile: string) =>
-  callMethod<{ LeftTime?: number | string } | undefined>(
+  callMethod<{ LeftTime?: Numeric } | undefined>(
     'mc.user.userinfo.GetMobileAuth',
     { Mobile, ...user() },
     fresh,
@@ -248,7 +249,7 @@ export const applyNickname = (nickname: string) =>
 // ---- the app itself ----
 
 export interface Version {
-  id: string | number
+  id: Numeric
   app_version: string
   version_title: string
   version_date: string
@@ -264,7 +265,7 @@ export const getReleaseNotes = (id: Version['id']) =>
   callMethod<ReleaseNotes>('mc.sys.app.versiondetail', { id, ...user() })
 
 /** Whether new versions are downloaded by themselves on WLAN: 1 or 0. */
-export const getAutoDownload = () => callPath<number | string>('/user/info/autoUpload', user(), fresh)
+export const getAutoDownload = () => callPath<Numeric>('/user/info/autoUpload', user(), fresh)
 export const setAutoDownload = (isOn: boolean) =>
   callPath<unknown>('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, fresh)
 
@@ -275,7 +276,7 @@ export interface FeedbackReply {
   type: string
   content: string
   time: string
-  is_pic?: number | string
+  is_pic?: Numeric
   imgList?: readonly string[] | null
   /** "Y": the user may ask on. */
   is_ask?: string
@@ -291,7 +292,7 @@ export interface FeedbackHead {
 export interface FeedbackItem extends FeedbackHead {
   id: string
   Question: string
-  is_pic?: number | string
+  is_pic?: Numeric
   reply_list?: readonly FeedbackReply[] | null
 }
 /** For replies whose content stands in a field of its own, beside the code. */

@@ -1,10 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { onSessionEnd, onSessionStart } from '@/shell/session/session'
-import type { Id } from '@/posts/entity'
-import type { Relation } from '@/posts/follow'
 import { openUser } from '@/posts/links'
 import {
   DAY_RANKING,
@@ -29,10 +28,10 @@ export class Rankings extends Page {
   readonly pageId = 'wager_wagertotaltop'
   index = 0
   /** Those that can be chosen, the newest first. */
-  weeks: readonly { value: Id; text: string }[] = []
-  private chosenWeek: Id = ''
+  weeks: readonly { value: Numeric; text: string }[] = []
+  private chosenWeek: Numeric = ''
   /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Relation>()
+  readonly relations = new Map<string, Numeric>()
 
   readonly byWeek = new PagedList<RankedOwner, Ranking>({
     ...options,
@@ -75,7 +74,7 @@ export class Rankings extends Page {
     const list = this.lists[index]
     if (list?.state === 'idle') void list.reload()
   }
-  chooseWeek(week: Id) {
+  chooseWeek(week: Numeric) {
     this.chosenWeek = week
     void this.byWeek.reload()
   }

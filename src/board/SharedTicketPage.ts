@@ -6,9 +6,8 @@ import { ggLog } from '@/shell/statistics'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { shortTime } from '@/shell/requests/times'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import { buysOutside, iosBuy } from '@/shell/native/webview'
-import type { Id } from '@/posts/entity'
 import { openUser } from '@/posts/links'
 import { TicketCopy } from '@/posts/TicketCopy'
 import {
@@ -79,7 +78,7 @@ export class SharedTicketPage extends SlotPage {
 
   // ---- loading ----
 
-  getDetailsDataFun(wager_id: Id, wager_owner_id: Id) {
+  getDetailsDataFun(wager_id: Numeric, wager_owner_id: Numeric) {
     Object.assign(this, { wager: { wager_id, wager_owner_id }, ticket: undefined, own: undefined })
     this.show()
     ggLog('xuandanxiangqing')

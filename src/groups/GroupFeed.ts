@@ -1,7 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
-import type { FeedItem, Id } from '@/posts/entity'
+import type { FeedItem } from '@/posts/entity'
 import { isForAll } from '@/posts/circle/FollowedList'
 import { PostActions, type MenuEntry } from '@/posts/PostActions'
 import { takeOut } from '@/posts/removal'
@@ -12,7 +13,7 @@ import { isLedByUser } from './myGroups'
 /** The page that shows the group. */
 interface Host {
   readonly event: string
-  readonly id: Id
+  readonly id: Numeric
   readonly group: GroupInfo | undefined
   readonly acting: Loader
 }

@@ -4,8 +4,7 @@ import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
-import { is } from '@/shell/requests/values'
-import type { Id } from '@/posts/entity'
+import { is, type Numeric } from '@/shell/requests/values'
 import { openUser } from '@/posts/links'
 import GroupMembersView from './GroupMembers.vue'
 import { getApplicants, getMembers, judgeApplicant, removeMember, SILENCE, type Member } from './api'
@@ -32,7 +31,7 @@ const modes = {
 export class GroupMembers extends Page {
   readonly pageId = 'circle_adminsharegroup'
   override readonly isPersonal = true
-  id: Id = ''
+  id: Numeric = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1
   readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
@@ -52,7 +51,7 @@ export class GroupMembers extends Page {
     super.show()
     ggLog('shaidedan')
   }
-  setData(curType: GroupMembers['curType'], id: Id) {
+  setData(curType: GroupMembers['curType'], id: Numeric) {
     this.resetDefault()
     Object.assign(this, { curType, id })
     this.show()

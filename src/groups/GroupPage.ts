@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
@@ -7,7 +8,6 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import { onSessionStart } from '@/shell/session/session'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Id } from '@/posts/entity'
 import { openFollows, openUser, report } from '@/posts/links'
 import type { FollowKind } from '@/people/api'
 import { applyToGroup, getGroup, getMembers, leaveGroup, SILENCE, type GroupInfo, type Member } from './api'
@@ -30,7 +30,7 @@ export class GroupPage extends SlotPage {
   override readonly isPersonal = true
   readonly event = 'xiaozuxiangqing'
 
-  id: Id = ''
+  id: Numeric = ''
   group: GroupInfo | undefined
   /** The tab in front. */
   tab = FEED
@@ -60,7 +60,7 @@ export class GroupPage extends SlotPage {
     ggLog(this.event)
   }
 
-  getShareGroupDetailData(id: Id, tab = FEED) {
+  getShareGroupDetailData(id: Numeric, tab = FEED) {
     this.resetDefault()
     this.id = id
     this.show()

@@ -1,6 +1,6 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import type { Id } from '@/posts/entity'
 import GroupPicturesView from './GroupPictures.vue'
 import { changeLogo, getLogos, SILENCE } from './api'
 
@@ -13,7 +13,7 @@ export class GroupPictures extends Page {
   readonly pageId = 'circle_addsharegroupsel'
   override readonly isPersonal = true
   /** The group that takes the picture at once; without it, it is for one that is being created. */
-  groupid: Id | undefined
+  groupid: Numeric | undefined
   lists: readonly (readonly string[])[] = []
   readonly loading = new Loader()
   readonly saving = new Loader({ busy: 'mask', silence: SILENCE })
@@ -24,7 +24,7 @@ export class GroupPictures extends Page {
   }
 
   /** `then` gets the chosen picture's address. */
-  setData(groupid: Id | undefined, then: Then) {
+  setData(groupid: Numeric | undefined, then: Then) {
     this.resetDefault()
     Object.assign(this, { groupid, goOn: then })
     this.show()

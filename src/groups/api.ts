@@ -1,8 +1,7 @@
 import { callPath, channel, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
 import { viewer } from '@/posts/api'
-import type { FeedItem, Id } from '@/posts/entity'
-import type { Relation } from '@/posts/follow'
+import type { FeedItem } from '@/posts/entity'
 
 const posted = { post: true }
 /** What is told when nobody knows whether something has been done. */
@@ -12,13 +11,13 @@ export const SILENCE = '网络异常，请稍后重试'
 
 /** A group as lists show it. */
 export interface Group {
-  id: Id
+  id: Numeric
   name: string
   logo?: string
   digest?: string
   count_member?: Numeric
   count_feed?: Numeric
-  owner_id?: Id
+  owner_id?: Numeric
   owner_name?: string
   /** 1 active, 0 waits for the operators' approval, -1 forbidden, -2 blocked. */
   status?: Numeric
@@ -58,42 +57,42 @@ export interface GroupInfo extends Pick<Group, 'id' | 'name' | 'logo' | 'digest'
   /** It has a query already. */
   share_url?: string
 }
-export const getGroup = (id: Id) => callPath<GroupInfo>('/group/entity/GetInfo/', { id, ...viewer() })
+export const getGroup = (id: Numeric) => callPath<GroupInfo>('/group/entity/GetInfo/', { id, ...viewer() })
 
-export const applyToGroup = (id: Id) =>
+export const applyToGroup = (id: Numeric) =>
   callPath<unknown>('/user/group/JoinApply/', { id, ...viewer() }, posted)
-export const leaveGroup = (id: Id) => callPath<unknown>('/user/group/exit/', { id, ...viewer() }, posted)
+export const leaveGroup = (id: Numeric) => callPath<unknown>('/user/group/exit/', { id, ...viewer() }, posted)
 
-export const getGroupFeed = (id: Id, p: number, n: number) =>
+export const getGroupFeed = (id: Numeric, p: number, n: number) =>
   callPath<readonly FeedItem[]>('/group/square/feedlist/', { id, p, n, ...viewer() })
-export const deleteFromGroup = (id: Id, feed_id: Id) =>
+export const deleteFromGroup = (id: Numeric, feed_id: Numeric) =>
   callPath<unknown>('/user/entity/delgroupfeed/', { id, feed_id, ...viewer() }, posted)
 
 // ---- its people ----
 
 export interface Member {
-  user_id: Id
+  user_id: Numeric
   user_name: string
   user_avatar?: string
   /** Above 0: verified. */
   user_level?: Numeric
   /** As in `GroupInfo`. */
   role?: Numeric
-  relation?: Relation
+  relation?: Numeric
   /** How many he follows, and how many follow him. */
   atteNum?: Numeric
   fansNum?: Numeric
   /** What he gets back of his money. */
   zhanji?: Numeric
 }
-export const getMembers = (id: Id, p: number, n: number) =>
+export const getMembers = (id: Numeric, p: number, n: number) =>
   callPath<readonly Member[]>('/group/entity/GetUserList/', { id, p, n, ...user() })
-export const getApplicants = (id: Id, p: number, n: number) =>
+export const getApplicants = (id: Numeric, p: number, n: number) =>
   callPath<readonly Member[]>('/group/entity/verifyuserlist/', { id, p, n, ...user() })
 
-export const removeMember = (group_id: Id, u_id: Id) =>
+export const removeMember = (group_id: Numeric, u_id: Numeric) =>
   callPath<unknown>('/user/group/remove/', { group_id, u_id, ...viewer() }, posted)
-export const judgeApplicant = (group_id: Id, u_id: Id, isWelcome: boolean) =>
+export const judgeApplicant = (group_id: Numeric, u_id: Numeric, isWelcome: boolean) =>
   callPath<unknown>(
     '/user/group/verify/',
     { is_agree: isWelcome ? 1 : 0, group_id, u_id, ...viewer() },
@@ -113,9 +112,9 @@ export const NAME_TAKEN = 2
 export const createGroup = (group: { logo: string; name: string; digest: string }) =>
   callPath<unknown>('/user/group/add/', { ...group, ...source(), ...user() }, posted)
 
-export const changeDigest = (id: Id, digest: string) =>
+export const changeDigest = (id: Numeric, digest: string) =>
   callPath<unknown>('/group/entity/Update', { id, digest, ...source(), ...user() }, posted)
-export const changeLogo = (id: Id, logo: string) =>
+export const changeLogo = (id: Numeric, logo: string) =>
   callPath<unknown>('/group/entity/Update', { id, logo, ...source(), ...user() }, { fresh: true })
 
 export const getRandomLogo = () => callPath<string>('/group/entity/GetRandomAvatar', source())

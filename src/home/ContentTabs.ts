@@ -1,12 +1,11 @@
 import { markRaw } from 'vue'
 import { AdList } from '@/posts/circle/AdList'
-import type { Id } from '@/posts/entity'
 import { PostActions } from '@/posts/PostActions'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import { getModuleItems, getModules, type Module } from './api'
 import ContentTabsView from './ContentTabs.vue'
 
@@ -40,7 +39,7 @@ export class ContentTabs extends Page {
   panes: readonly Pane[] = []
   index = 0
   /** The module that the page was opened for. */
-  private wanted: Id = ''
+  private wanted: Numeric = ''
 
   get list() {
     return this.panes[this.index]?.list
@@ -51,7 +50,7 @@ export class ContentTabs extends Page {
     clickEvent(EVENT)
   }
 
-  getTabList(moduleId: Id) {
+  getTabList(moduleId: Numeric) {
     this.resetDefault()
     this.wanted = moduleId
     this.show()

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { toRecords, toScores } from '@/betting/page/leads'
 import { openMatch } from '@/betting/page/openMatch'
 import { getEntityType } from '@/posts/entity'
@@ -74,20 +75,20 @@ export function toFollowedScores(lottery = '') {
 // ---- the community ----
 
 /** A post of any kind. */
-export const openEntity = (id: number | string, kind: string) => openPost(id, getEntityType(kind))
+export const openEntity = (id: Numeric, kind: string) => openPost(id, getEntityType(kind))
 
 const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
 /** An article, a match note or a shared ticket. */
-export function toEntity(kind: keyof typeof KINDS, id: number | string, isPaid = false) {
+export function toEntity(kind: keyof typeof KINDS, id: Numeric, isPaid = false) {
   count(isPaid ? `点击付费${KINDS[kind]}(推荐区域)` : `点击推荐${KINDS[kind]}`)
   openEntity(id, kind)
 }
-export function toForecast(id: number | string) {
+export function toForecast(id: Numeric) {
   count('数字彩预测')
   openEntity(id, 'news')
 }
 export { openForecaster as toForecaster }
-export function toMatch(id: number | string) {
+export function toMatch(id: Numeric) {
   count('点击推荐态度')
   openMatch('football', 'notes', id)
 }
@@ -100,9 +101,9 @@ export function toUserBoards() {
   void openCircle('users')
 }
 export const toBounties = () => openCircle('bounties')
-export const toTalk = (id: number | string) => openTalk(id)
+export const toTalk = (id: Numeric) => openTalk(id)
 /** All that a section of the home page shows a part of. */
-export function toSection(id: number | string, title: string) {
+export function toSection(id: Numeric, title: string) {
   count(`点击${title}`)
   void open(import('./ContentTabs'), page => page.getTabList(id))
 }

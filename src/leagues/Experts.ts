@@ -1,4 +1,4 @@
-import type { Relation } from '@/posts/follow'
+import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { filled } from '@/matches/figures'
@@ -13,7 +13,7 @@ const PAGE_SIZE = 50
 export class Experts extends LeagueTab {
   readonly list: PagedList<Expert, Info | readonly never[]>
   /** What the user has changed since the list was loaded. */
-  readonly relations = new Map<string, Relation>()
+  readonly relations = new Map<string, Numeric>()
 
   constructor(league: ShownLeague) {
     super(league)

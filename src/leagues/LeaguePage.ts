@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw, type Component } from 'vue'
 import type { Sport } from '@/rules/options'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -39,7 +40,7 @@ export class LeaguePage extends SlotPage {
   }
 
   /** Opens a league, on one of its tabs or on the matches. */
-  setData(name: string, id: number | string, tab?: string) {
+  setData(name: string, id: Numeric, tab?: string) {
     const { sport, tabs } = this.plan
     const league = new ShownLeague(sport, name, String(id))
     league.tabs = tabs.map(({ make }) => make(league))

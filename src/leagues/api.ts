@@ -1,5 +1,4 @@
 import type { RankedUser } from '@/posts/api'
-import type { Relation } from '@/posts/follow'
 import type { Sport } from '@/rules/options'
 import { callMethod, callPath, channel, device, envelope, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
@@ -176,7 +175,7 @@ export interface Expert extends RankedUser {
   num: Numeric
   hit_num: Numeric
   return_rate: string
-  relation?: Relation
+  relation?: Numeric
 }
 export interface Experts {
   rank?: readonly Expert[]

@@ -1,8 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Recommended } from '@/trends/api'
 import { levelName } from '@/trends/levels'
 
 /** A jackpot in whole hundreds of millions, and a smaller one with one decimal: "12亿元", "0.8亿元". */
-export function poolText(pool: number | string) {
+export function poolText(pool: Numeric) {
   const amount = Number(pool) / 1e8
   return `${amount > 1 ? Math.trunc(amount) : amount.toFixed(1)}亿元`
 }

@@ -1,9 +1,10 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw, type Component } from 'vue'
 import { Global } from '@/shell/Global'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { MatchTab } from './MatchTab'
-import type { Id, ShownMatch } from './ShownMatch'
+import type { ShownMatch } from './ShownMatch'
 
 /** How much of the app its channel shows. */
 type Mode = 'full' | 'reduced' | 'news'
@@ -55,7 +56,7 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
   }
 
   /** Opens a match; `tab` is a place in the full set of tabs. */
-  getData(id: Id, tab?: number) {
+  getData(id: Numeric, tab?: number) {
     const { tabs, plan } = this
     const match = plan.make(String(id))
     match.tabs = tabs.map(({ make }) => make(match))

@@ -1,8 +1,7 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { MatchTab } from './MatchTab'
-
-export type Id = number | string
 
 export interface Team {
   name: string
@@ -58,7 +57,7 @@ export abstract class ShownMatch extends Controller {
   /** "2026-12-22 23:30:00" */
   abstract get startTime(): string
   /** What the servers know the match by when odds are meant. */
-  get eventId(): Id {
+  get eventId(): Numeric {
     return ''
   }
 

@@ -1,4 +1,5 @@
-type Value = number | string | null | undefined
+import type { Numeric } from '@/shell/requests/values'
+type Value = Numeric | null | undefined
 
 /** What a team is worth: "3亿5000万€". */
 export function marketValue(value: Value, unit: '€' | '$' | ''): string {

@@ -1,7 +1,6 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { LotteryCode } from '@/lotteries/lotteries'
 import { callMethod, callPath, user, type Params } from '@/shell/requests/request'
-
-type Figure = number | string
 
 /** One period of a lottery. */
 export interface Period {
@@ -9,12 +8,12 @@ export interface Period {
   /** When its sale ends: "2026-12-22 20:00:00". */
   EndTime: string
   /** 2 while it is on sale. */
-  Status?: Figure
+  Status?: Numeric
   /** What the servers want said of it. */
   desc?: string
   /** The jackpot in yuan, and the multiple that would empty it. */
-  PoolPrize?: Figure
-  CleanPoolPrizeMul?: Figure
+  PoolPrize?: Numeric
+  CleanPoolPrizeMul?: Numeric
   /** The servers' own time. */
   MachineTime?: string
   /** "02,05,07,09,11"; empty until it is drawn. */
@@ -37,14 +36,14 @@ export const getSchedule = (LotteryType: LotteryCode, quiet?: boolean) =>
   )
 
 /** For how many draws each ball has been missing, by its number. */
-export type Missing = Readonly<Record<'red' | 'blue', Readonly<Record<string, Figure>>>>
+export type Missing = Readonly<Record<'red' | 'blue', Readonly<Record<string, Numeric>>>>
 export const getLost = (type: LotteryCode) =>
   callPath<Missing>('/lottery/data/lost/', { type, ...user() }, { quiet: true })
 
 export const GET_STATUS = 'mc.data.schedule.getLotteryStatus'
 /** What one bet pays, play by play. */
 export const getLotteryStatus = (LotteryType: LotteryCode) =>
-  callMethod<{ prize?: readonly { prize_level: Figure; prize: Figure }[] }>(
+  callMethod<{ prize?: readonly { prize_level: Numeric; prize: Numeric }[] }>(
     GET_STATUS,
     { LotteryType },
     { fresh: true, quiet: true },

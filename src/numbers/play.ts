@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { lotteries, type LotteryCode } from '@/lotteries/lotteries'
 
@@ -18,10 +19,10 @@ export const nothing: Chosen = { bankers: [], others: [] }
 export const sizeOf = ({ bankers, others }: Chosen) => bankers.length + others.length
 
 /** A line as tickets hold it: named by its kind, with its bets; plain text for the quick lottery. */
-export type Entry = string | Readonly<Record<string, { wc: string | number; wager: string }>>
+export type Entry = string | Readonly<Record<string, { wc: Numeric; wager: string }>>
 
 /** Words with the prizes between them. */
-export type Words = readonly (string | number)[]
+export type Words = readonly Numeric[]
 
 /** One way to bet on a lottery's numbers. */
 export interface Play {

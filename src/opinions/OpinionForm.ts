@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import OpinionFormView from './OpinionForm.vue'
 import {
   getOptionOdds,
@@ -36,7 +36,7 @@ export class OpinionForm extends Page {
   sportId: SportId = 1
   matchId = ''
   startTime = ''
-  eventId: string | number = ''
+  eventId: Numeric = ''
   names: readonly [string, string] = ['', '']
 
   text = ''

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { reactive } from 'vue'
 import { likeEntity } from '@/posts/api'
 import type { Kind } from '@/posts/entity'
@@ -8,10 +9,10 @@ import { requireMobile } from '@/shell/session/session'
 import type { ListState } from '@/ui/lists/list'
 import { PageTab } from '@/matches/PageTab'
 
-type Value = number | string | null
+type Value = Numeric | null
 /** A post as the community knows it. */
 interface Subject {
-  id: number | string
+  id: Numeric
   kind: Kind | ''
   comments?: Value
 }

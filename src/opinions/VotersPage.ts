@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { openUser } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -35,7 +36,7 @@ export class VotersPage extends Page {
     if (reply?.ok) this.voters = reply.info.list
   }
 
-  goUserHome(id: number | string, name: string) {
+  goUserHome(id: Numeric, name: string) {
     openUser(name, id)
   }
 }

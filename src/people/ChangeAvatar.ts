@@ -4,8 +4,8 @@ import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
-import { sized, type Id } from '@/posts/entity'
+import { is, type Numeric } from '@/shell/requests/values'
+import { sized } from '@/posts/entity'
 import { getAvatar } from './api'
 import ChangeAvatarView from './ChangeAvatar.vue'
 
@@ -14,14 +14,14 @@ export class ChangeAvatar extends Page {
   readonly pageId = 'mine_changeavatar'
   override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
-  userid: Id = ''
+  userid: Numeric = ''
   picture = ''
 
   get canChange() {
     return !onWebPage() && session.isLogin && is(this.userid, session.userId)
   }
 
-  async getData(userid: Id) {
+  async getData(userid: Numeric) {
     Object.assign(this, { userid, picture: '' })
     this.show()
     ggLog('gerentouxiang')

@@ -1,9 +1,10 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
 import { PagedList } from '@/shell/requests/PagedList'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import type { ListState } from '@/ui/lists/list'
-import type { FeedItem, Id } from '@/posts/entity'
+import type { FeedItem } from '@/posts/entity'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import type { Choice, FeedKind } from './feeds'
 
@@ -19,7 +20,7 @@ export class Feed extends Controller implements ListState<FeedItem> {
 
   constructor(
     readonly kind: FeedKind,
-    private readonly owner: () => Id,
+    private readonly owner: () => Numeric,
     /** Runs when the user asks for it anew: so is everything above it. */
     private readonly onPull: () => unknown,
   ) {

@@ -3,10 +3,8 @@ import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import type { RankedUser } from '@/posts/api'
-import type { Id } from '@/posts/entity'
-import type { Relation } from '@/posts/follow'
 import { getFollows, type FollowKind, type Follows } from './api'
 import FollowListView from './FollowList.vue'
 
@@ -21,8 +19,8 @@ export class FollowList extends SlotPage {
   readonly pageId = 'mine_followlist'
   override readonly isPersonal = true
   kind: FollowKind = 'followers'
-  userId: Id = ''
-  readonly relations = new Map<string, Relation>()
+  userId: Numeric = ''
+  readonly relations = new Map<string, Numeric>()
   readonly list = new PagedList<RankedUser, Follows>({
     refusal: 'none',
     fetch: page => {
@@ -45,7 +43,7 @@ export class FollowList extends SlotPage {
     return texts[this.kind].empty
   }
 
-  getFollowData(kind: FollowKind, userId: Id) {
+  getFollowData(kind: FollowKind, userId: Numeric) {
     this.resetDefault()
     Object.assign(this, { kind, userId })
     this.show()

@@ -1,7 +1,7 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import type { Id } from '@/posts/entity'
 import { getGroupResults, type Grouping, type GroupResult } from './api'
 import GroupedResultsView from './GroupedResults.vue'
 
@@ -14,7 +14,7 @@ const names: Readonly<Record<Grouping, { title: string; column: string }>> = {
 export class GroupedResults extends Page {
   readonly pageId = 'mine_betovermatch'
   readonly loading = new Loader()
-  userID: Id = ''
+  userID: Numeric = ''
   userName = ''
   kind: Grouping = 'league'
   results: readonly GroupResult[] | undefined
@@ -26,7 +26,7 @@ export class GroupedResults extends Page {
     return names[this.kind].column
   }
 
-  getDetailsDataFun(kind: Grouping, userID: Id, userName: string) {
+  getDetailsDataFun(kind: Grouping, userID: Numeric, userName: string) {
     Object.assign(this, { kind, userID, userName, results: undefined })
     this.show()
     ggLog('yuecaidan')

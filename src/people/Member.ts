@@ -2,9 +2,7 @@ import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
-import type { Id } from '@/posts/entity'
-import type { Relation } from '@/posts/follow'
+import { is, type Numeric } from '@/shell/requests/values'
 import { getProfile, type Profile } from './api'
 import { Feed } from './Feed'
 import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
@@ -24,7 +22,7 @@ export class Member extends Controller {
 
   constructor(
     readonly userName: string,
-    readonly userId: Id,
+    readonly userId: Numeric,
   ) {
     super()
     this.everything = this.feedOf(everythingOf(this.isSelf))
@@ -61,7 +59,7 @@ export class Member extends Controller {
     if (reply?.ok) this.profile = reply.info
     return reply
   }
-  setRelation(relation: Relation) {
+  setRelation(relation: Numeric) {
     if (this.profile) this.profile.relation = relation
   }
   /** All that shows, after something of it has changed. */

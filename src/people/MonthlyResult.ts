@@ -1,10 +1,10 @@
+import type { Numeric } from '@/shell/requests/values'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Tone } from '@/ui/charts/tones'
-import type { Id } from '@/posts/entity'
 import { getResults, type Grouping, type Outcome, type Results } from './api'
 import MonthlyResultView from './MonthlyResult.vue'
 
@@ -17,7 +17,7 @@ interface Best {
   rows: readonly BestRow[]
 }
 interface BestRow extends Outcome {
-  place: number | string
+  place: Numeric
   name: string
   logo?: string
   /** A word for the type of the matches, and the colour it has. */
@@ -40,7 +40,7 @@ export class MonthlyResult extends SlotPage {
   override readonly isPersonal = true
   readonly loading = new Loader()
   userName = ''
-  userID: Id = ''
+  userID: Numeric = ''
   results: Results | undefined
 
   get best(): Best[] {
@@ -72,7 +72,7 @@ export class MonthlyResult extends SlotPage {
     ]
   }
 
-  getDetailsDataFun({ username, userid }: { username: string; userid: Id }) {
+  getDetailsDataFun({ username, userid }: { username: string; userid: Numeric }) {
     Object.assign(this, { userName: username, userID: userid, results: undefined })
     this.show()
     ggLog('yuecaidan')
@@ -94,7 +94,7 @@ export class MonthlyResult extends SlotPage {
     const { userID, userName } = this
     void open(import('./GroupedResults'), page => page.getDetailsDataFun(kind, userID, userName))
   }
-  private gotoLeague(name: string, id: Id) {
+  private gotoLeague(name: string, id: Numeric) {
     clickEvent('zuqiuziliaoku', name)
     this.count('点击赛事模块')
     const back = () => {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
@@ -6,7 +7,6 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Id } from '@/posts/entity'
 import { openAvatar, openFollows, openResults } from '@/posts/links'
 import { PostActions } from '@/posts/PostActions'
 import { getUserId, type FollowKind } from './api'
@@ -31,7 +31,7 @@ export class UserPage extends SlotPage {
     return isLoading || hasFailed ? undefined : this.members.at(-1)
   }
 
-  async showHomePage({ username, userid }: { username: string; userid: Id }) {
+  async showHomePage({ username, userid }: { username: string; userid: Numeric }) {
     this.finding.reset()
     this.show()
     ggLog('gerenzhuye')
@@ -41,7 +41,7 @@ export class UserPage extends SlotPage {
     if (reply?.ok) await this.enter(username, reply.info.UserID)
     else if (reply) this.refuse(reply, reply.code !== undefined)
   }
-  private async enter(userName: string, userId: Id) {
+  private async enter(userName: string, userId: Numeric) {
     const member = new Member(userName, userId)
     this.members.push(member)
     member.feed.enter()

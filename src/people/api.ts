@@ -13,15 +13,14 @@ import {
 import { session } from '@/shell/session/session'
 import type { Numeric } from '@/shell/requests/values'
 import { USER_REMAIN, type Remain } from '@/wallet/api'
-import type { FeedItem, Id } from '@/posts/entity'
-import type { Relation } from '@/posts/follow'
+import type { FeedItem } from '@/posts/entity'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 
 // ---- users ----
 
 /** The id of the user with this name. */
 export const getUserId = (UserName: string) =>
-  callMethod<{ UserID: Id }>('mc.user.user.getUserID', { UserName })
+  callMethod<{ UserID: Numeric }>('mc.user.user.getUserID', { UserName })
 
 /** The league that a user knows best. */
 interface League {
@@ -39,7 +38,7 @@ export interface Profile {
   /** Above 0: an expert, and what in. */
   owner_level?: Numeric
   owner_desc?: string
-  relation?: Relation
+  relation?: Numeric
   /** An empty list while there is none. */
   strongLeague: League | readonly never[]
   /** How he does compared with others. */
@@ -48,11 +47,11 @@ export interface Profile {
 export function leagueOf({ strongLeague }: Profile): League | undefined {
   return 'name' in strongLeague ? strongLeague : undefined
 }
-export const getProfile = (owner_id: Id) =>
+export const getProfile = (owner_id: Numeric) =>
   callPath<Profile>('/user/member/info/', { owner_id, ...user() }, { fresh: true })
 
 /** One page of what a user has published. */
-export const getItems = (owner_id: Id, list: string, p: number, more: Params = {}) =>
+export const getItems = (owner_id: Numeric, list: string, p: number, more: Params = {}) =>
   callPath<readonly FeedItem[]>(`/member/center/${list}`, {
     ...more,
     p,
@@ -62,7 +61,7 @@ export const getItems = (owner_id: Id, list: string, p: number, more: Params = {
     ...user(),
   })
 
-export const getAvatar = (user_id: Id) =>
+export const getAvatar = (user_id: Numeric) =>
   callMethod<{ user_img?: string }>('mc.user.userinfo.getuserimg', { user_id })
 
 /** Those who follow a user, or those whom he follows. */
@@ -75,14 +74,14 @@ export interface Follows {
   count: Numeric
   page: Numeric
   list?: readonly {
-    user_id: Id
+    user_id: Numeric
     UserName: string
     user_img?: string
     user_level?: Numeric
-    relation?: Relation
+    relation?: Numeric
   }[]
 }
-export const getFollows = (kind: FollowKind, user_id: Id, page: number, page_size: number) =>
+export const getFollows = (kind: FollowKind, user_id: Numeric, page: number, page_size: number) =>
   callMethod<Follows>(followLists[kind], { page, page_size, user_id, owner_id: session.userId })
 
 // ---- how their tickets came off ----
@@ -121,7 +120,7 @@ interface BestLeague extends Outcome {
   rank: Numeric
   logo?: string
   leagueCn: string
-  league: Id
+  league: Numeric
 }
 interface BestMatches extends Outcome {
   /** 3 the home side is the favourite, 0 the away side, 1 neither, 4 with a handicap. */
@@ -136,7 +135,8 @@ export interface Results {
   league: { league_num_cn: string; list: readonly BestLeague[] } | readonly never[]
   match: { match_num_cn: string; list: readonly BestMatches[] } | readonly never[]
 }
-export const getResults = (owner_id: Id) => callPath<Results>('/user/score/myscore/', { owner_id, ...user() })
+export const getResults = (owner_id: Numeric) =>
+  callPath<Results>('/user/score/myscore/', { owner_id, ...user() })
 
 export type Grouping = 'league' | 'match'
 export interface GroupResult {
@@ -148,7 +148,7 @@ export interface GroupResult {
   avg_return: string
 }
 /** How a user's picks came off, by league or by the type of the match. */
-export const getGroupResults = (owner_id: Id, type: Grouping) =>
+export const getGroupResults = (owner_id: Numeric, type: Grouping) =>
   callPath<readonly GroupResult[]>('/user/score/group/', {
     owner_id,
     type,
@@ -161,19 +161,19 @@ export const getGroupResults = (owner_id: Id, type: Grouping) =>
 
 export type MessageKind = 'base' | 'sns' | 'like'
 export interface Message {
-  id: Id
+  id: Numeric
   type: MessageKind
   /** What it is about. */
   sub_type: string
   /** Who has done it; the last of them is the one to name. */
-  operator?: readonly { id: Id; name: string; avatar?: string }[]
+  operator?: readonly { id: Numeric; name: string; avatar?: string }[]
   msg?: string
   /** The text of a letter. */
   title?: string
   create_time?: string
   is_read?: Numeric
   user_level?: Numeric
-  msg_data?: { type?: string; entity_id?: Id; entity_type?: string; url_key?: string } | null
+  msg_data?: { type?: string; entity_id?: Numeric; entity_type?: string; url_key?: string } | null
 }
 export interface Messages {
   /** How many of each kind are unread. */
@@ -187,8 +187,8 @@ export const getMessages = (type: MessageKind, p: number, n: number) =>
 
 /** A ticket on the board is known by its own number and its owner. */
 export interface TicketKey {
-  wager_id: Id
-  wager_owner_id: Id
+  wager_id: Numeric
+  wager_owner_id: Numeric
 }
 export interface HotTicket extends TicketKey {
   user_name: string
@@ -272,7 +272,7 @@ interface Sharing {
   promotion: string
 }
 export const shareTicket = (sharing: Sharing) =>
-  callMethod<{ wager_id: Id; user_id: Id }>(
+  callMethod<{ wager_id: Numeric; user_id: Numeric }>(
     'mc.wager.wager.createWagerLotteryId',
     { ...sharing, ...version(), ...user() },
     { post: true },
@@ -283,16 +283,16 @@ export const shareTicket = (sharing: Sharing) =>
 export interface RankedOwner {
   /** Only weeks have ranks. */
   rank?: Numeric
-  user_id: Id
+  user_id: Numeric
   user_name: string
   /** How many tickets he has shared. */
   wager_count?: Numeric
   /** Yuan. */
   prize: Numeric
-  relation?: Relation
+  relation?: Numeric
 }
 /** Its first and its last day, two fields without use, and its id. */
-export type Week = readonly [first: string, last: string, unknown, unknown, id: Id]
+export type Week = readonly [first: string, last: string, unknown, unknown, id: Numeric]
 export interface Ranking {
   list: readonly RankedOwner[]
   /** The weeks that can be chosen. */
@@ -317,7 +317,7 @@ interface WeekBody {
 }
 export const WEEK_RANKING = 'mc.wager.show.rank'
 /** Who has earned most in a week; the present one without its id. */
-export const getWeekRanking = (week: Id) =>
+export const getWeekRanking = (week: Numeric) =>
   callMethod<Ranking>(
     WEEK_RANKING,
     { week, owner_id: session.userId },
@@ -335,9 +335,9 @@ export const getWeekRanking = (week: Id) =>
 interface DayBody {
   list?: readonly {
     user_name: string
-    wager_owner_id: Id
+    wager_owner_id: Numeric
     wager_prize: Numeric
-    relation?: Relation
+    relation?: Numeric
   }[]
 }
 export const DAY_RANKING = 'mc.wager.show.getyesterdaywager'

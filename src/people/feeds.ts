@@ -1,4 +1,5 @@
-import type { FeedItem, Id } from '@/posts/entity'
+import type { Numeric } from '@/shell/requests/values'
+import type { FeedItem } from '@/posts/entity'
 import type { Reply } from '@/shell/requests/request'
 import { getItems } from './api'
 
@@ -13,7 +14,7 @@ export interface Choice {
 }
 export interface FeedKind {
   title: string
-  fetch: (owner: Id, page: number, choice: string) => Promise<Reply<readonly FeedItem[]>>
+  fetch: (owner: Numeric, page: number, choice: string) => Promise<Reply<readonly FeedItem[]>>
   choices?: readonly Choice[]
   emptyText: string
 }

@@ -2,7 +2,7 @@ import { inject, type InjectionKey } from 'vue'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
 import { showButtomPopPanel } from '@/shell/native/sheets'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import {
   getEntityType,
   hasPost,
@@ -11,7 +11,6 @@ import {
   subjectOf,
   type Entity,
   type FeedItem,
-  type Id,
   type Kind,
   type Post,
 } from './entity'
@@ -37,7 +36,7 @@ export interface PostHost {
   /** What its taps are counted under, if they are. */
   event?: string
   /** The group whose list it is. */
-  groupId?: Id
+  groupId?: Numeric
   /** Loads the list anew after a comment or a relay. */
   reload?: () => unknown
   /** What an item's menu offers besides the complaint, which the user's own items only have for want of others. */
@@ -63,11 +62,11 @@ const OPENED: Readonly<Partial<Record<Kind, string>>> = {
 export class PostActions {
   constructor(private readonly host: PostHost = {}) {}
 
-  openUser(name: string, id: Id = '') {
+  openUser(name: string, id: Numeric = '') {
     this.count('点击用户头像')
     openUser(name, id)
   }
-  openGroup(id: Id) {
+  openGroup(id: Numeric) {
     this.count('点击动态来源小组')
     openGroup(id)
   }
@@ -128,7 +127,7 @@ export class PostActions {
     compose({ mode, id, kind, groupId: this.host.groupId, listed: () => this.host.reload?.() })
   }
 
-  private openPage(id: Id, kind: Kind | '', post: Post & { is_fee?: string }, toComments: boolean) {
+  private openPage(id: Numeric, kind: Kind | '', post: Post & { is_fee?: string }, toComments: boolean) {
     const label = kind && OPENED[kind]
     if (label) this.count(kind !== 'weibo' && post.is_fee === 'Y' ? `${label}(收费)` : label)
     if (kind === 'group') openGroup(id)

@@ -2,9 +2,9 @@ import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import { getDetail } from './api'
-import { subjectOf, type FeedItem, type Id } from './entity'
+import { subjectOf, type FeedItem } from './entity'
 
 /** A page about one post. It opens itself again for a post that the first one leads to. */
 export abstract class PostPage extends SlotPage {
@@ -13,7 +13,7 @@ export abstract class PostPage extends SlotPage {
   /** What taps are counted under. */
   abstract readonly event: string
 
-  entityId: Id = ''
+  entityId: Numeric = ''
   entityType = ''
   info: FeedItem | undefined
   /** Why there is nothing to show. */
@@ -29,7 +29,7 @@ export abstract class PostPage extends SlotPage {
     return session.isLogin && this.info !== undefined && is(subjectOf(this.info).userId, session.userId)
   }
 
-  initPage(id: Id, toList = false, kind = 'weibo') {
+  initPage(id: Numeric, toList = false, kind = 'weibo') {
     this.resetDefault()
     Object.assign(this, { entityId: id, entityType: kind, toList })
     this.show()

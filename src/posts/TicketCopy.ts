@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { TicketRecord } from '@/tickets/record'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
@@ -5,14 +6,13 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { callMethod, source, user } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import { TypedNumber } from '@/ui/fields/keypadRules'
-import type { Id } from './entity'
 
 const MOST_MONEY = 2_000_000
 
 /** What has to be known of a shared ticket to buy it, too. */
 export interface Copied extends Pick<TicketRecord, 'WagerID' | 'lotteryNo' | 'wager_money' | 'PrizeTest'> {
-  wager_id?: Id
-  wager_owner_id?: Id
+  wager_id?: Numeric
+  wager_owner_id?: Numeric
 }
 
 export const prizeOfOne = ({ PrizeTest }: Pick<Copied, 'PrizeTest'> = {}) =>

@@ -10,8 +10,7 @@ import {
 } from '@/shell/requests/request'
 import type { Group } from '@/shell/native/sheets'
 import { is, type Flag, type Numeric } from '@/shell/requests/values'
-import type { FeedItem, Id, Kind } from './entity'
-import type { Relation } from './follow'
+import type { FeedItem, Kind } from './entity'
 
 /** What changes something is never answered from a cache, nor asked for twice. */
 const changing = { fresh: true }
@@ -32,11 +31,11 @@ export const getFirstPosts = (sortKey: FirstPostOrder, page: number) =>
 
 /** The lists that can tell the user's newest item: the followed feed, the first posts, the answers of one talk. */
 export type NewestOf = 'cicle' | 'original' | 'talk'
-export const getNewest = (position: NewestOf, fromId: Id = '') =>
+export const getNewest = (position: NewestOf, fromId: Numeric = '') =>
   callPath<readonly FeedItem[]>('/sns/feed/getFirstWeibo/', { position, fromId, ...user() })
 
 export interface RecommendedUser {
-  user_id: Id
+  user_id: Numeric
   user_name: string
   user_avatar?: string
   /** 1: he has posted something new. */
@@ -46,9 +45,9 @@ export const getRecommendedUsers = () =>
   callPath<readonly RecommendedUser[]>('/sns/feed/recommendUser', { ...source(), ...user() }, { quiet: true })
 
 /** Takes another user's item out of the user's timeline. */
-export const hideItem = (id: Id) =>
+export const hideItem = (id: Numeric) =>
   callPath<unknown>('/user/entity/delsharing/', { id, ...everyone() }, posted)
-export const deleteItem = (id: Id) =>
+export const deleteItem = (id: Numeric) =>
   callPath<unknown>('/user/entity/delfeed/', { id, ...everyone() }, posted)
 
 // ---- likes ----
@@ -60,19 +59,19 @@ function readLike(body: unknown): Reply<boolean> {
   const { status } = body as { status?: Flag }
   return { ...reply, info: is(status ?? reply.info?.status, 1) }
 }
-export const likeEntity = (type: Kind | '', id: Id) =>
+export const likeEntity = (type: Kind | '', id: Numeric) =>
   callPath<boolean>('/user/entity/like/', { type, id, ...everyone() }, { ...changing, read: readLike })
-export const likeComment = (com_id: Id, user_id: Id) =>
+export const likeComment = (com_id: Numeric, user_id: Numeric) =>
   callPath<boolean>('/user/group/like/', { com_id, user_id, ...everyone() }, { ...posted, read: readLike })
 
 // ---- one post and its comments ----
 
-export const getDetail = (type: string, id: Id) =>
+export const getDetail = (type: string, id: Numeric) =>
   callPath<FeedItem>('/sns/entity/detail/', { type, id, ...viewer() })
 
 export interface Comment {
-  id: Id
-  user_id?: Id
+  id: Numeric
+  user_id?: Numeric
   user_name: string
   user_img?: string
   user_level?: Numeric
@@ -84,36 +83,36 @@ export interface Comment {
   is_open?: Numeric
 }
 /** By their likes, or by the time. */
-export const getComments = (type: string, id: Id, p: number, n: number, s?: 'like') =>
+export const getComments = (type: string, id: Numeric, p: number, n: number, s?: 'like') =>
   callPath<readonly Comment[]>('/user/info/commentlist/', { id, type, p, n, ...(s && { s }), ...viewer() })
 
-export const setCommentPermission = (type: string, id: Id, status: Numeric) =>
+export const setCommentPermission = (type: string, id: Numeric, status: Numeric) =>
   callPath<unknown>('/sns/entity/closecomment/', { id, type, status, ...viewer() }, changing)
 
 // ---- talks ----
 
 export type AnswerOrder = 'like' | 'time'
-export const getAnswers = (weiboId: Id, sortKey: AnswerOrder, page: number, limit: number) =>
+export const getAnswers = (weiboId: Numeric, sortKey: AnswerOrder, page: number, limit: number) =>
   callPath<readonly FeedItem[]>('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...user() })
 
-export const chooseBest = (first_weibo_id: Id, talk_weibo_id: Id) =>
+export const chooseBest = (first_weibo_id: Numeric, talk_weibo_id: Numeric) =>
   callPath<unknown>('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, changing)
 
 // ---- writing ----
 
 /** Whether the user may comment, told by a refusal when he may not. */
-export const mayComment = (type: string, id: Id) =>
+export const mayComment = (type: string, id: Numeric) =>
   callPath<unknown>('/sns/entity/iscomment/', { id, type, ...everyone() }, posted)
 
-export const addComment = (request: { content: string; id: Id; type: string; user_name?: string }) =>
+export const addComment = (request: { content: string; id: Numeric; type: string; user_name?: string }) =>
   callPath<unknown>('/user/group/AddComment/', { ...request, ...everyone() }, posted)
 
 interface Publication {
   content: string
-  id: Id
+  id: Numeric
   type: string
   /** "circle", or a group's id. */
-  share: Id
+  share: Numeric
   fee?: string
   promotion_type?: string
 }
@@ -135,7 +134,7 @@ export const getOwnGroups = () =>
 
 /** A ticket as it is attached to a post. */
 export interface AttachedTicket {
-  wager_id: Id
+  wager_id: Numeric
   /** 0 lost, -1 not drawn yet, else what it has won. */
   wager_prize: Numeric
   /** A multiple of the stake. */
@@ -168,13 +167,13 @@ export const cancelPicture = (album_id: string, timestamp: Numeric, path: string
 // ---- users ----
 
 export interface RankedUser {
-  user_id: Id
+  user_id: Numeric
   user_name?: string
   UserName?: string
   user_avatar?: string
   user_level?: Numeric
   desc?: string
-  relation?: Relation
+  relation?: Numeric
 }
 interface Contest {
   data?: readonly RankedUser[]
@@ -196,11 +195,11 @@ export type RankingPage = readonly RankedUser[] | { rank?: readonly RankedUser[]
 export const getRanking = (type: Ranking, p: number, n: number) =>
   callPath<RankingPage>('/user/score/getlist/', { type, cycle: '', cycle_type: '1', p, n, ...user() })
 /** Who has tipped a post. */
-export const getTippers = (type: string, id: Id, p: number, n: number) =>
+export const getTippers = (type: string, id: Numeric, p: number, n: number) =>
   callPath<RankingPage>('/sns/entity/supportuser/', { id, type, p, n })
 
-export const getRelations = (users: readonly Id[]) =>
-  callPath<readonly { user_id: Id; relation: Relation }[]>(
+export const getRelations = (users: readonly Numeric[]) =>
+  callPath<readonly { user_id: Numeric; relation: Numeric }[]>(
     '/user/relation/getrelation/',
     { uid: users.join(','), ...user() },
     { quiet: true },

@@ -1,7 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import { expect, test } from 'vitest'
 import { getRelationCommentInfo } from './comments'
 
-const cases: [permission: number, allowed: (number | string)[]][] = [
+const cases: [permission: number, allowed: Numeric[]][] = [
   [0, [0, 1, 2, 3]],
   [1, []],
   [2, [2, '2']],

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import { session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
+import { is, type Numeric } from '@/shell/requests/values'
 import type { Comment } from './api'
 import type { FeedItem } from './entity'
-import { follows, type Relation } from './follow'
+import { follows } from './follow'
 import type { Composing } from './links'
 
 /** Who may comment, in the order in which an author chooses. */
@@ -16,8 +16,8 @@ export const permissions = [
 
 /** What the comment field says to a user, and whether he may write there. */
 export function getRelationCommentInfo(
-  relation: Relation | undefined,
-  permission: number | string | undefined,
+  relation: Numeric | undefined,
+  permission: Numeric | undefined,
   isMe: boolean,
 ) {
   const refused = (text: string) => ({ text, pass: false })

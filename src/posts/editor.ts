@@ -1,14 +1,14 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import '@/shell/native/editor'
 import { hasAndroidShell, native } from '@/shell/native/native'
 import { requireMobile, session } from '@/shell/session/session'
-import type { Id } from './entity'
 
 /** Talks are written in an editor that only the Android shell has. */
 export const hasEditor = hasAndroidShell
 
 /** Writes a talk, or an answer to one; the controller named `publisher` is told when it has been published. */
-export const openRichEditor = (publisher: string, talk: Id = '') =>
+export const openRichEditor = (publisher: string, talk: Numeric = '') =>
   requireMobile(() => {
     native.RichEditor(
       session.access_token,

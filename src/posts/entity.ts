@@ -2,9 +2,7 @@ import type { TicketRecord } from '@/tickets/record'
 import { is, type Flag, type Numeric } from '@/shell/requests/values'
 import { plainText } from '@/ui/text/plainText'
 import type { Paid } from './PriceFooter.vue'
-import type { Relation } from './follow'
 
-export type Id = string | number
 type YesNo = string
 
 /** What is shared in the community. */
@@ -96,7 +94,7 @@ export interface Wager {
   wager_double_rate?: Numeric
 }
 export interface MatchNote {
-  match_id: Id
+  match_id: Numeric
   /** 1 football, 8 basketball. */
   sport_id: Numeric
   home_name: string
@@ -153,15 +151,15 @@ export interface EntityData {
 
 /** Something shared in the community. */
 export interface Entity<D = unknown> extends Post, Paid {
-  id: Id
+  id: Numeric
   /** A kind's short or long name. */
   type: string
-  owner_id: Id
+  owner_id: Numeric
   owner_name?: string
   /** Above 0: verified. */
   owner_level?: Numeric
   owner_avatar?: string
-  user_relation?: Relation
+  user_relation?: Numeric
   /** Who may comment, see `commentRule`. */
   close_comment?: Numeric
   is_fee?: YesNo
@@ -193,26 +191,26 @@ export type EntityOf<K extends keyof EntityData> = Entity<EntityData[K]>
 
 /** A ticket that others may copy. */
 export interface SharedTicket extends TicketRecord {
-  wager_id?: Id
-  wager_owner_id?: Id
+  wager_id?: Numeric
+  wager_owner_id?: Numeric
   /** What comes back by the newest odds: "1260%". */
   huibao?: string
 }
 
 /** One item of a community list: a user's own post, something shared, or both: a relay with his comment. */
 export interface FeedItem extends Post {
-  feed_id: Id
-  user_id: Id
+  feed_id: Numeric
+  user_id: Numeric
   user_name?: string
   /** Above 0: verified. */
   user_level?: Numeric
   user_img?: string
   /** What `user_img` is called on the item's own page. */
   user_avatar?: string
-  user_relation?: Relation
+  user_relation?: Numeric
   create_time_str?: string
   /** The group that it was posted in. */
-  group_id?: Id
+  group_id?: Numeric
   group_name?: string
   /** "Y": it has a post of its author. */
   weibo_display?: YesNo
@@ -238,7 +236,7 @@ export interface FeedItem extends Post {
   /** "Y": the user has answered already. */
   is_bounty_user?: YesNo
   /** Who has tipped it. */
-  support_user?: readonly { user_id: Id; user_name: string; user_img?: string }[]
+  support_user?: readonly { user_id: Numeric; user_name: string; user_img?: string }[]
   total_reward?: Numeric
   /** What this answer got of the bounty, in yuan. */
   bounty_price?: Numeric
@@ -247,9 +245,9 @@ export interface FeedItem extends Post {
 
 /** What is liked, commented and relayed on a card, and who stands above it. */
 export interface Subject {
-  id: Id
+  id: Numeric
   kind: Kind | ''
-  userId: Id
+  userId: Numeric
   userName: string
   level: Numeric | undefined
   avatar: string | undefined

@@ -2,9 +2,9 @@ import { reactive, toRaw } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
 import { requireLogin, session } from '@/shell/session/session'
-import { is, type Flag } from '@/shell/requests/values'
+import { is, type Flag, type Numeric } from '@/shell/requests/values'
 import { likeComment, likeEntity } from './api'
-import { standingOf, subjectOf, type FeedItem, type Id } from './entity'
+import { standingOf, subjectOf, type FeedItem } from './entity'
 
 /** Something with a like button. */
 export interface Likeable {
@@ -77,7 +77,7 @@ export function likeOf(record: FeedItem, counter: Counter = 'count_like'): Likea
 }
 
 /** The like of a comment. */
-export function likeOfComment(id: Id, record: { is_like?: Flag; count_like?: Flag }): Likeable {
+export function likeOfComment(id: Numeric, record: { is_like?: Flag; count_like?: Flag }): Likeable {
   const comment = reactive(record)
   return likeable(comment, 'is_like', comment, 'count_like', () => likeComment(id, session.userId))
 }

@@ -1,25 +1,26 @@
+import type { Numeric } from '@/shell/requests/values'
 import { gotoHome, openTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { openLink } from '@/shell/native/webview'
 import { screenOf } from './detail/screenOf'
-import { sized, type Id, type Kind } from './entity'
+import { sized, type Kind } from './entity'
 import type { FollowKind, TicketKey } from '@/people/api'
 
 /** The place of this timeline in the circle tab. */
 const BOUNTIES = 3
 
 /** A user's page; without an id he is found by his name. */
-export const openUser = (username: string, userid: Id = '', back?: Action) =>
+export const openUser = (username: string, userid: Numeric = '', back?: Action) =>
   open(import('@/people/UserPage'), page => page.showHomePage({ username, userid }), back)
 /** Who follows a user, or whom he follows. */
-export const openFollows = (kind: FollowKind, userId: Id, back?: Action) =>
+export const openFollows = (kind: FollowKind, userId: Numeric, back?: Action) =>
   open(import('@/people/FollowList'), page => page.getFollowData(kind, userId), back)
 /** How a user's tickets came off. */
-export const openResults = (user: { username: string; userid: Id }, back?: Action) =>
+export const openResults = (user: { username: string; userid: Numeric }, back?: Action) =>
   open(import('@/people/MonthlyResult'), page => page.getDetailsDataFun(user), back)
-export const openAvatar = (userId: Id, back?: Action) =>
+export const openAvatar = (userId: Numeric, back?: Action) =>
   open(import('@/people/ChangeAvatar'), page => page.getData(userId), back)
 
 /** What others have done that concerns the user. */
@@ -36,20 +37,20 @@ export const openBoard = () =>
 export const openSharedTicket = ({ wager_id, wager_owner_id }: TicketKey, back?: Action) =>
   open(import('@/board/SharedTicketPage'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
 
-export const openGroup = (id: Id) =>
+export const openGroup = (id: Numeric) =>
   open(import('@/groups/GroupPage'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
-export const openPost = (id: Id, kind: Kind | '', toComments = false) =>
+export const openPost = (id: Numeric, kind: Kind | '', toComments = false) =>
   open(screenOf(kind, id), page => page.initPage(id, toComments, kind))
 
 /** How a forecaster's forecasts for a lottery came off. */
-export const openForecaster = (lottery: string, userId: Id) =>
+export const openForecaster = (lottery: string, userId: Numeric) =>
   open(import('./detail/ForecastRecordPage'), page => page.initPage(lottery, userId))
 
-export const openTalk = (id: Id, toAnswers = false) =>
+export const openTalk = (id: Numeric, toAnswers = false) =>
   open(import('./talk/FirstPostPage'), page => page.initPage(id, toAnswers))
-export const openAnswer = (id: Id, toComments = false, back?: Action) =>
+export const openAnswer = (id: Numeric, toComments = false, back?: Action) =>
   open(import('./talk/AnswerPage'), page => page.initPage(id, toComments), back)
 
 /** Pictures over the whole screen, beginning with one of them. */
@@ -73,7 +74,7 @@ export const playVideo = (address: string) => openLink(address)
 /** What a complaint is about. */
 export interface ReportTarget {
   entity_type: string
-  entity_id: Id
+  entity_id: Numeric
   entity_user: string
 }
 export const report = (target: ReportTarget) =>
@@ -81,12 +82,12 @@ export const report = (target: ReportTarget) =>
 
 export interface Composing {
   mode: 'comment' | 'relay' | 'reply' | 'share'
-  id: Id
+  id: Numeric
   kind: string
   /** The comment that is answered. */
   answered?: { userName: string; text: string }
   /** The group that it is started in; it can't be relayed to. */
-  groupId?: Id
+  groupId?: Numeric
   /** Runs when it has been sent, with the answer's `info` and the text. */
   sent?: (info: unknown, text: string) => void
   /** Runs a moment later, when it is in the servers' lists, too. */

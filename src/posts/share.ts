@@ -1,8 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Global } from '@/shell/Global'
 import type { ShareCard, ShareTarget } from '@/shell/native/native'
 import { addressFor, appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { CIRCLE, showSocialSharePanel } from '@/shell/native/sheets'
-import type { Id } from './entity'
 import { compose, type Composing } from './links'
 
 function outsideTargets(): readonly ShareTarget[] | undefined {
@@ -28,7 +28,7 @@ const usualCard = (): PostCard => ({
 })
 
 interface Shared {
-  id: Id
+  id: Numeric
   kind: string
   url?: string
   card?: PostCard

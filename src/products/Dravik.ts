@@ -1,10 +1,11 @@
+import type { Numeric } from '@/shell/requests/values'
 import { describeForecasts, lines, shares, type Forecast } from './forecast'
 import { introduction } from './introductions/dravik'
 import { publishProduct } from './ProductPage'
 
 interface Balance extends Forecast {
-  shengfu_exponent: readonly (number | string)[]
-  shengfucha: readonly (number | string)[]
+  shengfu_exponent: readonly Numeric[]
+  shengfucha: readonly Numeric[]
 }
 
 const dravik = describeForecasts<Balance>({

@@ -1,10 +1,11 @@
+import type { Numeric } from '@/shell/requests/values'
 import { describeForecasts, lines, shares, type Forecast } from './forecast'
 import { introduction } from './introductions/pelvoss'
 import { publishProduct } from './ProductPage'
 
 interface Spread extends Forecast {
-  kelly_variance: readonly (number | string)[]
-  kelly_dispersion: readonly (number | string)[]
+  kelly_variance: readonly Numeric[]
+  kelly_dispersion: readonly Numeric[]
 }
 
 const pelvoss = describeForecasts<Spread>({

@@ -1,10 +1,11 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Offer, Prices } from './api'
 
 export interface Sale {
   offer: Offer
   /** The price without the discount, in yuan. */
-  usual: number | string
-  discount: number | string
+  usual: Numeric
+  discount: Numeric
   /** Seconds, from when the prices came. */
   left: number
 }

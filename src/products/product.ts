@@ -1,13 +1,13 @@
 import type { Component } from 'vue'
 import type { Params } from '@/shell/requests/request'
-import { isGiven } from '@/shell/requests/values'
+import { isGiven, type Numeric } from '@/shell/requests/values'
 import type { Edition, Period, ProductMatch } from './api'
 import type { FactorTexts } from './Factors'
 import type { Introduction } from './introductions/introduction'
 
 /** One line of a cell. */
 export interface Line {
-  text: string | number
+  text: Numeric
   tone?: 'red' | 'blue' | 'ink' | 'quiet'
 }
 /** What a product says of a match in one column, or across several. */
@@ -91,7 +91,7 @@ export const describe = <Row extends ProductMatch, Info>(product: Product<Row, I
 export const lotteryOf = (edition: Edition) => (edition ? '足彩' : '竞彩')
 
 /** "7场"; nothing is known before the figures are there. */
-export const matchCount = (count?: number | string) => (count === undefined ? '--' : `${count}场`)
+export const matchCount = (count?: Numeric) => (count === undefined ? '--' : `${count}场`)
 
 /** The servers put these words in place of what must be paid. */
 export const isHidden = (value: unknown) => /^付费可[看见]/.test(String(value))

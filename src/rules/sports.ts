@@ -1,6 +1,7 @@
+import type { Numeric } from '@/shell/requests/values'
 import { passSum } from './passSum'
 
-const matches = (values: readonly (number | string)[], isBanker: boolean) =>
+const matches = (values: readonly Numeric[], isBanker: boolean) =>
   values.map(value => ({ value: Number(value) || 0, entries: 1, isBanker }))
 
 /**
@@ -9,6 +10,6 @@ const matches = (values: readonly (number | string)[], isBanker: boolean) =>
  */
 export const getSportteryWDLZhuShu = (
   pass: string,
-  free: readonly (number | string)[],
-  bankers: readonly (number | string)[] = [],
+  free: readonly Numeric[],
+  bankers: readonly Numeric[] = [],
 ) => passSum([...matches(free, false), ...matches(bankers, true)], [pass])

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getSubscriptions } from '@/shell/native/push'
@@ -15,7 +16,7 @@ export class FollowedMatches extends Page {
   readonly lists: readonly FollowList[] = followedLotteries.map(lottery => new FollowList(lottery))
   index = 0
   /** What the servers count; a list that has been loaded is counted itself. */
-  counts: Readonly<Partial<Record<LotteryType, number | string>>> = {}
+  counts: Readonly<Partial<Record<LotteryType, Numeric>>> = {}
   /** He is told of what happens in them. */
   isReminded = false
 

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/page/openMatch'
 import { Controller, derived } from '@/shell/pages/Controller'
@@ -65,7 +66,7 @@ export abstract class MatchList extends Controller {
     return follows[this.lottery.type]
   }
 
-  protected take(matches: readonly ScoreMatch[], timestamp: number | string) {
+  protected take(matches: readonly ScoreMatch[], timestamp: Numeric) {
     setServerTime(timestamp)
     this.matches = markRaw(watched(matches))
   }

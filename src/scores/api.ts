@@ -1,10 +1,11 @@
+import type { Numeric } from '@/shell/requests/values'
 import { pushUser } from '@/shell/native/push'
 import { callMethod, channel, envelope, user } from '@/shell/requests/request'
 import type { LotteryType, ScoreMatch } from './match'
 
 export interface LiveInfo {
   /** The servers' time in seconds. */
-  timestamp: number | string
+  timestamp: Numeric
   matchs: readonly ScoreMatch[]
   /** Stands over the matches. */
   title?: string
@@ -18,16 +19,16 @@ export const getLive = (lotteries: 'jc' | 'zc' | 'dc', LotteryType: LotteryType)
 
 /** How many tickets of the user are being played right now. */
 export const getTicketCount = (pType: 'JC' | 'LC' | 'ZC' | 'DC') =>
-  callMethod<number | string>('mc.score.mylivescore.getmyscorecount', { pType, ...user() }, { quiet: true })
+  callMethod<Numeric>('mc.score.mylivescore.getmyscorecount', { pType, ...user() }, { quiet: true })
 
 export interface League {
-  id: number | string
+  id: Numeric
   name: string
   /** 1 football, 8 basketball. */
-  sport: number | string
+  sport: Numeric
   logo: string
   /** Its matches within the days that were asked for. */
-  day_num: number | string
+  day_num: Numeric
 }
 export const getLeagues = () =>
   callMethod<{ league_list?: readonly League[] }>('mc.score.league.getIndex', {
@@ -47,7 +48,7 @@ export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowe
 
 /** This operation gives what was asked for in the place of the message. */
 export const getFollowedIds = (lotteryType: LotteryType) =>
-  callMethod<readonly (number | string)[]>(
+  callMethod<readonly Numeric[]>(
     'mc.score.myattention.FollowIds',
     { lotteryType, ...user() },
     {
@@ -57,7 +58,7 @@ export const getFollowedIds = (lotteryType: LotteryType) =>
   )
 
 export interface FollowedInfo {
-  timestamp: number | string
+  timestamp: Numeric
   matches: readonly ScoreMatch[]
 }
 /** The user's followed matches, or for a guest those that he names. */
@@ -77,6 +78,6 @@ export const getFollowedMatches = (lotteryType: LotteryType, matchIds: string) =
   )
 
 export const getFollowedCounts = () =>
-  callMethod<Readonly<Partial<Record<LotteryType, number | string>>>>('mc.live.jc.followcount', user(), {
+  callMethod<Readonly<Partial<Record<LotteryType, Numeric>>>>('mc.live.jc.followcount', user(), {
     quiet: true,
   })

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { shallowReactive } from 'vue'
 
 /** So often that no match minute is late by more than a glance. */
@@ -12,7 +13,7 @@ let timer: ReturnType<typeof setInterval> | undefined
 const tick = () => void (serverClock.now = Date.now() / 1000 - ahead)
 
 /** Sets the clock by what the servers have just said. */
-export function setServerTime(seconds: number | string) {
+export function setServerTime(seconds: Numeric) {
   const now = Math.trunc(Number(seconds))
   if (!now) return
   ahead = Date.now() / 1000 - now

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 /*
  * What happens in the matches that are being played, as it happens. Whoever shows a match follows its sport:
  *
@@ -5,27 +6,34 @@
  */
 import { PushSocket, type Push } from '@/shell/requests/PushSocket'
 
-type Id = number | string
-
 /** Somebody of the feed's home side, which is 1, or of the other one. */
 export interface Deed {
-  match_id: Id
-  team: Id
+  match_id: Numeric
+  team: Numeric
   player_name: string
   /** The match minute. */
-  time: Id
+  time: Numeric
 }
 export type FootballEvent =
-  | { raw: 'updateScore'; data: { match_id: Id; /** "2-1", the feed's home side first. */ goal: string } }
+  | {
+      raw: 'updateScore'
+      data: { match_id: Numeric; /** "2-1", the feed's home side first. */ goal: string }
+    }
   | {
       raw: 'updateStatus'
-      data: { match_id: Id; status: Id; /** Seconds. */ current_period_start?: Id }
+      data: { match_id: Numeric; status: Numeric; /** Seconds. */ current_period_start?: Numeric }
     }
   | { raw: 'updateGoals'; data: Deed }
-  | { raw: 'updateCard'; data: Deed & { type: Id } }
+  | { raw: 'updateCard'; data: Deed & { type: Numeric } }
 export type BasketballEvent =
-  | { raw: 'match_score'; data: { match_id: Id; /** The period. */ status: Id; home: Id; away: Id } }
-  | { raw: 'match_state'; data: { match_id: Id; status: Id; /** The period's clock. */ time?: string } }
+  | {
+      raw: 'match_score'
+      data: { match_id: Numeric; /** The period. */ status: Numeric; home: Numeric; away: Numeric }
+    }
+  | {
+      raw: 'match_state'
+      data: { match_id: Numeric; status: Numeric; /** The period's clock. */ time?: string }
+    }
 
 interface Follower<Event> {
   onEvent: (event: Event) => void

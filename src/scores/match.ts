@@ -1,13 +1,12 @@
 import { shallowReactive } from 'vue'
 import { timeOfDay } from '@/shell/requests/times'
-import { isThere } from '@/shell/requests/values'
+import { isThere, type Numeric } from '@/shell/requests/values'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from './status'
 
 /** The lotteries whose matches can be watched, as the servers call them. */
 export type LotteryType = 'SportteryWDL' | 'SportteryHWL' | 'ToTo' | 'WDL'
 
-type Value = number | string
 type Side = 'home' | 'away'
 
 const GOAL = 30
@@ -17,17 +16,17 @@ const SENT_OFF = [RED_CARD, 45]
 
 /** A goal, a card or something else of a football match. */
 export interface MatchEvent {
-  type_id: Value
+  type_id: Numeric
   team_type: Side
   player_name: string
-  time: Value
+  time: Numeric
 }
 
 /** A match as the servers list it. What happens in it changes the record in its place. */
 export interface ScoreMatch {
-  readonly MatchID: Value
-  readonly MatchOrder?: Value
-  readonly LeagueID?: Value
+  readonly MatchID: Numeric
+  readonly MatchOrder?: Numeric
+  readonly LeagueID?: Numeric
   readonly LeagueName: string
   readonly HomeName: string
   readonly AwayName: string
@@ -35,37 +34,37 @@ export interface ScoreMatch {
   readonly MatchTime: string
   readonly WeekCn?: string
   /** The issue of the pools or of the Beijing lottery. */
-  readonly LotteryNo?: Value
-  readonly HandicapNumber?: Value
+  readonly LotteryNo?: Numeric
+  readonly HandicapNumber?: Numeric
 
-  Status: Value
+  Status: Numeric
   /** -1 until there is a score. */
-  HomeGoals?: Value
-  AwayGoals?: Value
+  HomeGoals?: Numeric
+  AwayGoals?: Numeric
 
   // football
   /** When its half began, in seconds of the servers' time. */
-  RealMatchTime?: Value
+  RealMatchTime?: Numeric
   /** "N": the home side is the home side of the live feed, too. */
   readonly Reversion?: string
-  readonly HalfHomeGoals?: Value
-  readonly HalfAwayGoals?: Value
-  readonly HomeOtGoals?: Value
-  readonly AwayOtGoals?: Value
-  readonly HomeApGoals?: Value
-  readonly AwayApGoals?: Value
+  readonly HalfHomeGoals?: Numeric
+  readonly HalfAwayGoals?: Numeric
+  readonly HomeOtGoals?: Numeric
+  readonly AwayOtGoals?: Numeric
+  readonly HomeApGoals?: Numeric
+  readonly AwayApGoals?: Numeric
   /** The oldest first. */
   eventList?: readonly MatchEvent[]
 
   // basketball
   /** What the clock of the period shows. */
   LiveTime?: string
-  readonly HomeID?: Value
-  readonly AwayID?: Value
+  readonly HomeID?: Numeric
+  readonly AwayID?: Numeric
   /** "Y": somebody writes on it live. */
   readonly IsText?: string
   /** The points of each period, "period1" to "period5", by team. */
-  livescore?: Readonly<Record<string, Readonly<Record<string, Value>> | undefined>>
+  livescore?: Readonly<Record<string, Readonly<Record<string, Numeric>> | undefined>>
 
   /** The side that has scored a moment ago. */
   scorer?: { readonly side: Side }
@@ -111,7 +110,7 @@ type Effects = {
 const NEWS = 10_000
 
 const isSameWay = ({ Reversion }: ScoreMatch) => Reversion === 'N'
-const sideOf = (match: ScoreMatch, team: Value): Side =>
+const sideOf = (match: ScoreMatch, team: Numeric): Side =>
   (Number(team) === 1) === isSameWay(match) ? 'home' : 'away'
 
 function tellEvent(match: ScoreMatch, type_id: number, { team, player_name, time }: Deed) {
@@ -121,7 +120,7 @@ function tellEvent(match: ScoreMatch, type_id: number, { team, player_name, time
   ]
 }
 
-function changeStatus(match: ScoreMatch, status: Value) {
+function changeStatus(match: ScoreMatch, status: Numeric) {
   match.Status = status
   if (isPlaying(status) && !hasScore(match)) Object.assign(match, { HomeGoals: 0, AwayGoals: 0 })
 }
@@ -159,7 +158,7 @@ const effects: Effects = {
     if (!period) return
     const { HomeID = 'home', AwayID = 'away' } = match
     const livescore = { ...match.livescore, [period]: { [HomeID]: home, [AwayID]: away } }
-    const total = (team: Value) =>
+    const total = (team: Numeric) =>
       periods.reduce((sum, name) => sum + (Math.trunc(Number(livescore[name]?.[team])) || 0), 0)
     Object.assign(match, { livescore, HomeGoals: total(HomeID), AwayGoals: total(AwayID) })
   },

@@ -1,8 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 /*
  * The servers' codes for how far a match is. They come as numbers or as text, and what isn't listed here says
  * nothing.
  */
-type Code = number | string | undefined
+type Code = Numeric | undefined
 
 /** The minute in which each half begins. */
 const HALVES: Readonly<Record<number, number>> = { 6: 0, 7: 45 }

@@ -1,3 +1,4 @@
+import type { Numeric } from './requests/values'
 import { config } from './config'
 import { Controller, publish } from './pages/Controller'
 
@@ -7,11 +8,11 @@ class App extends Controller {
   RUVO_STATUS = 'N'
   RUVO_URL = config.StoreSite
   /** 0: the live-score tab opens on its first list. */
-  LiveScoreTab: number | string | undefined
+  LiveScoreTab: Numeric | undefined
   /** "1": sharing is rewarded. */
   sharePrize = '0'
   /** 0: users may log in through outside accounts. 1: the wallet has no entry. */
-  partner: number | string | undefined
+  partner: Numeric | undefined
   isFastScroll = false
   /** The channel's reduced mode. */
   globalIsHide = false

@@ -1,7 +1,7 @@
 import type { StoreRecord } from '@/betting/ticket/submitToStore'
 import { Global } from '@/shell/Global'
 import { bare, callPath, device, envelope, source, succeeded, user, version } from '@/shell/requests/request'
-import type { Flag } from '@/shell/requests/values'
+import type { Flag, Numeric } from '@/shell/requests/values'
 import { placeParams, provinceParam, twice, type ChosenPlace } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
@@ -256,7 +256,7 @@ export const tellAdTap = (
 
 /** Who is to get a ticket; without a store, whichever takes it first. */
 export interface Target {
-  sid: string | number
+  sid: Numeric
   ad_type: 0 | 1
   plan_id: string
   ad_price: string

@@ -10,7 +10,7 @@ import {
   user,
   version,
 } from '@/shell/requests/request'
-import type { Flag } from '@/shell/requests/values'
+import type { Flag, Numeric } from '@/shell/requests/values'
 import type { PairLine, StatusStep, TicketRecord } from './record'
 
 /** The store that a ticket was handed to. */
@@ -58,7 +58,7 @@ export const cancelDirect = (pid: string) =>
 
 /** The complaint that the user has made about a ticket, if any. */
 export const getComplaint = (pid: string) =>
-  callPath<{ messageid?: number | string }>('/ruvo/lottery/getmessage/', { pid, ...user() }, { read: bare })
+  callPath<{ messageid?: Numeric }>('/ruvo/lottery/getmessage/', { pid, ...user() }, { read: bare })
 
 /** Lets others see the ticket. */
 export const openProject = (project_id: string) =>
@@ -100,11 +100,11 @@ export const getProjectStatus = (id: string) =>
   callPath<readonly ProjectStatusStep[]>('/ruvo/lottery/projectstatus/', { id, ...user() })
 
 export interface PlanPeriod {
-  num: string | number
+  num: Numeric
   lottery_no: string
   status: string
   lottery_id: string
-  money: string | number
+  money: Numeric
   color?: string
 }
 /** A ticket that is bought anew in each of several periods. */
@@ -112,15 +112,15 @@ export interface Plan {
   lottery_cn: string
   mc_compensate_str?: string
   mc_profit_rate?: string
-  count_no: string | number
-  TotalMoney: string | number | null
-  total_money: string | number
-  total_prize: string | number
-  total_num: string | number
-  progress: string | number
+  count_no: Numeric
+  TotalMoney: Numeric | null
+  total_money: Numeric
+  total_prize: Numeric
+  total_num: Numeric
+  progress: Numeric
   run_status_cn: string
   stop_type?: string
-  stop_where?: { params?: { profit?: string | number } }
+  stop_where?: { params?: { profit?: Numeric } }
   mc_plan_type?: string
   mc_stand?: Flag
   lottery_list?: readonly PlanPeriod[]
@@ -133,7 +133,7 @@ export const stopPlan = (PlanId: string) =>
 export interface MoneyOrder {
   OrderType: string
   OrderID: string
-  OrderAmount: string | number
+  OrderAmount: Numeric
   SubOrderTypeCn?: string
   PayMethodCn?: string
   create_time?: string

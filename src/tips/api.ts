@@ -1,9 +1,8 @@
-import type { Id } from '@/posts/entity'
 import { callPath, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
 
 export interface Author {
-  user_id?: Id
+  user_id?: Numeric
   user_name: string
   user_avatar?: string
 }
@@ -28,7 +27,7 @@ export interface Leaders {
   expert: { user_avatar?: string; user_name: string }
 }
 interface Ticket extends Author {
-  entity_id: Id
+  entity_id: Numeric
   hit_num: Numeric
 }
 interface MatchesTicket extends Ticket {
@@ -50,7 +49,7 @@ export interface Tips {
   hight: MatchesTicket & { huibao: Numeric }
   bonus: Omit<MatchesTicket, 'hit_num'> & { avg_return_rate: Numeric }
   expert: Expert
-  news: Author & { entity_id: Id; title: string }
+  news: Author & { entity_id: Numeric; title: string }
   '14_1': PoolsTicket
   '9_1': PoolsTicket
   single: PoolsTicket & { num: Numeric }
@@ -69,7 +68,7 @@ export const getFrontPage = () => callPath<FrontPage>('/czhd/home/index')
 // ---- articles ----
 
 export interface Article extends Author {
-  entity_id: Id
+  entity_id: Numeric
   title: string
   thumbnail?: string
   count_read?: Numeric
@@ -89,7 +88,7 @@ export const getTags = () => callPath<readonly Tag[]>('/czhd/news/gettaglist', u
 // ---- the whole lists ----
 
 export interface NoteTip {
-  entity_id: Id
+  entity_id: Numeric
   league_name: string
   home_name: string
   away_name: string
@@ -97,7 +96,7 @@ export interface NoteTip {
   count_buy?: Numeric
 }
 export interface TicketTip {
-  entity_id: Id
+  entity_id: Numeric
   /** How many times the stake it may return. */
   huibao: Numeric
   lottery_type_cn: string
@@ -109,7 +108,7 @@ export interface TicketTip {
   count_buy?: Numeric
 }
 export interface PoolsTip {
-  entity_id: Id
+  entity_id: Numeric
   wager_single_count: Numeric
   wager_double_count: Numeric
   /** Yuan, for one time. */
@@ -123,7 +122,7 @@ export type ExpertTips<Tip, Figure extends string> = Author &
   Readonly<Record<Figure, Numeric>> & { list: readonly Tip[] }
 
 export interface HotMatch {
-  match_id: Id
+  match_id: Numeric
   league_name: string
   home_name: string
   home_rank?: Numeric
@@ -135,7 +134,7 @@ export interface HotMatch {
 }
 /** A note on a hot match, and what its author is good at. */
 export interface Forecast extends Author {
-  entity_id: Id
+  entity_id: Numeric
   hit_rate_type: 'league' | 'home' | 'away'
   hit_rate: Numeric
 }

@@ -1,4 +1,4 @@
-import type { Id, Kind } from '@/posts/entity'
+import type { Kind } from '@/posts/entity'
 import type { Numeric } from '@/shell/requests/values'
 import type { Author, Section, Tips } from './api'
 import { MASTERS, TRICKS, type Lead } from './lead'
@@ -9,7 +9,7 @@ export interface Preview {
   by: Author
   praise: Praise
   kind: Kind
-  id: Id
+  id: Numeric
   text?: string
   /** How many times the stake it may return. */
   gain?: Numeric
@@ -29,7 +29,7 @@ const matches = ({ league_list, match_count }: { league_list: string; match_coun
   `本单包含${league_list}等${match_count}场比赛`
 const issue = ({ lottery_no, lottery_type_cn }: { lottery_no: Numeric; lottery_type_cn: string }) =>
   `第${lottery_no}期${lottery_type_cn}`
-const ticket = (by: Author & { entity_id: Id }) => ({ by, id: by.entity_id, kind: 'wager' as const })
+const ticket = (by: Author & { entity_id: Numeric }) => ({ by, id: by.entity_id, kind: 'wager' as const })
 
 export const sectionLooks: { readonly [T in keyof Tips]: SectionLook<Tips[T]> } = {
   confidence: {

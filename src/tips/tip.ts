@@ -1,4 +1,4 @@
-import type { Id, Kind } from '@/posts/entity'
+import type { Kind } from '@/posts/entity'
 import type { Numeric } from '@/shell/requests/values'
 import type { Author, NoteTip, PoolsTip, TicketTip } from './api'
 
@@ -8,7 +8,7 @@ export type Praise = readonly (Numeric | undefined)[]
 /** What an expert recommends, as every list shows it. */
 export interface Tip {
   kind: Kind
-  id: Id
+  id: Numeric
   title: string
   league?: string
   /** What it holds. */

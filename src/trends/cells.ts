@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Zone } from '@/numbers/play'
 import type { TrendReply, ZoneCells } from './api'
 
@@ -27,7 +28,7 @@ const DIGIT_SPACE = '\u2007'
 const HIT = /^[xazcblymgj-]/
 
 /** A cell as it is shown: a drawn number after its letter, a remark after "H" or "H…_", or a count. */
-export function readCell(cell: number | string): { hit?: string; text?: string } {
+export function readCell(cell: Numeric): { hit?: string; text?: string } {
   const text = String(cell)
   if (HIT.test(text)) return { hit: text.slice(1) }
   return { text: text.startsWith('H') ? text.slice(text.indexOf('_') + 1 || 1) : text }

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Check, Kill, KilledDraw, KillReply } from './api'
 
 /** How what an expert ruled out came off. */
@@ -42,7 +43,7 @@ export interface KillRecord {
 }
 
 const killsOf = ({ KillNum, kn }: KilledDraw) => KillNum ?? kn ?? []
-const text = (value?: number | string) => String(value ?? '')
+const text = (value?: Numeric) => String(value ?? '')
 
 /** The experts of the newest draw, with all that they ruled out. */
 export function readKills(reply: KillReply, issueOf: (no: string) => string): KillRecord {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { openMatch } from '@/betting/page/openMatch'
 import { openPost } from '@/posts/links'
 import type { Kind } from '@/posts/entity'
@@ -11,10 +12,10 @@ export class BillPage extends Page {
   readonly pageId = 'account_balancebilldetail'
   override readonly isPersonal = true
   readonly loading = new Loader()
-  id: number | string = ''
+  id: Numeric = ''
   bill: BillDetail | undefined
 
-  async getData(id: number | string) {
+  async getData(id: Numeric) {
     this.resetDefault()
     this.id = id
     this.show()

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -5,7 +6,7 @@ import { getPromotions, type Promotion, type PromotionKind } from './api'
 import ReadingFeeView from './ReadingFee.vue'
 
 /** Gets the fee and the promotion; without a fee the post is free. */
-export type OnFee = (fee?: number | string, kind?: PromotionKind) => void
+export type OnFee = (fee?: Numeric, kind?: PromotionKind) => void
 
 const USUAL_FEE = '6.66'
 
@@ -21,12 +22,7 @@ export class ReadingFee extends Page {
   goForward: OnFee = () => {}
 
   /** Begins with the post's fee and promotion; only shared tickets ("wager") may have one, unless it is `false`. */
-  async getData(
-    fee?: number | string,
-    kind?: 'wager',
-    promotion: string | false = '',
-    then: OnFee = () => {},
-  ) {
+  async getData(fee?: Numeric, kind?: 'wager', promotion: string | false = '', then: OnFee = () => {}) {
     this.resetDefault()
     if (Number(fee)) this.fee = String(fee)
     this.goForward = then

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import {
   callMethod,
@@ -10,8 +11,6 @@ import {
   type Reply,
 } from '@/shell/requests/request'
 import type { MoneyOrder } from '@/tickets/api'
-
-type Count = number | string
 
 const fresh = { fresh: true }
 const post = { post: true }
@@ -30,13 +29,13 @@ const holding =
 
 /** A way to pay, as the servers offer it to this user. */
 export interface PayWay {
-  id: Count
+  id: Numeric
   name: string
   title: string
   icon: string
 }
 export interface PayWays {
-  balance?: { money: Count }
+  balance?: { money: Numeric }
   payment_list?: readonly PayWay[]
 }
 export const getPayWays = () => callPath<PayWays>('/sns/goods/buyinfo/', user(), fresh)
@@ -45,21 +44,21 @@ export const getPayWays = () => callPath<PayWays>('/sns/goods/buyinfo/', user(),
 export type FeeType = 'read' | 'like'
 
 export interface OrderRequest {
-  id: Count
+  id: Numeric
   type: string
-  money: Count
+  money: Numeric
   payment: string
-  pay_type: Count
+  pay_type: Numeric
   /** The digest of the payment password. */
   pwd: string
 }
 export interface Order {
-  goods_order_id: Count
-  pay_order_id: Count
+  goods_order_id: Numeric
+  pay_order_id: Numeric
   status: string
   /** Where it is paid, while it isn't yet. */
   redirect_url?: string
-  has_page?: Count
+  has_page?: Numeric
   url_scheme?: string
 }
 export const createOrder = (feeType: FeeType, order: OrderRequest) =>
@@ -68,12 +67,12 @@ export const createOrder = (feeType: FeeType, order: OrderRequest) =>
     { ...order, content: '', ...user() },
     post,
   )
-export const getOrderStatus = (type: FeeType, id: Count, pay_order_id: Count) =>
+export const getOrderStatus = (type: FeeType, id: Numeric, pay_order_id: Numeric) =>
   callPath<{ status: string }>('/trade/order/goodsstatus/', { id, type, pay_order_id, ...user() }, fresh)
 /** What helps when the payment app doesn't open; markup. */
 export const getPayTips = () => callPath<string>('/trade/order/tips/')
 /** Tells the followers of a tip. */
-export const relayTip = (tip: { id: Count; type: string; content: string; fee: Count }) =>
+export const relayTip = (tip: { id: Numeric; type: string; content: string; fee: Numeric }) =>
   callPath<unknown>(
     '/user/entity/relay/',
     { ...tip, share: 'circle', ...device(), channelid: config.channelid, ...user() },
@@ -95,7 +94,7 @@ export const getPromotions = () =>
 export interface Payout {
   InfoID: string
   AccountThird?: string
-  AvailableMoney?: Count
+  AvailableMoney?: Numeric
   BankShortName?: string
   AccountBank?: string
   AccountNo?: string
@@ -123,18 +122,18 @@ export const applyDraw = (draw: Draw) =>
 // ---- what the user has ----
 
 export interface Balance {
-  money: Count
-  reward: Count
-  iceMoney?: Count
+  money: Numeric
+  reward: Numeric
+  iceMoney?: Numeric
 }
 export const getBalance = () =>
   callPath<Balance>('/user/account/balance/', user(), { ...fresh, read: holding('money') })
 
 export const USER_REMAIN = 'mc.user.account.getUserRemain'
 export interface Remain {
-  AvailableMoney: Count
-  Handsel: Count
-  score: Count
+  AvailableMoney: Numeric
+  Handsel: Numeric
+  score: Numeric
 }
 export const getRemain = () =>
   callMethod<Remain>(USER_REMAIN, { extra: 'score', account_type: '', ...user() }, fresh)
@@ -143,19 +142,19 @@ export const getRemain = () =>
 
 export type BillKind = 'ye' | 're' | ''
 export interface Bill {
-  id: Count
+  id: Numeric
   date: string
   type_name: string
-  money: Count
+  money: Numeric
   /** 1: money in, -1: money out. */
-  income_type: Count
+  income_type: Numeric
   status_name: string
 }
 export interface Bills {
   list?: readonly Bill[]
   /** Of a whole month. */
-  in?: Count
-  out?: Count
+  in?: Numeric
+  out?: Numeric
 }
 /** The bills of the balance ("ye"), of what was earned ("re"), or of both. */
 export const getBills = (type: BillKind, p: number, n: number, filter: Params) =>
@@ -167,20 +166,20 @@ export const getBills = (type: BillKind, p: number, n: number, filter: Params) =
 
 export interface BillDetail {
   time: string
-  money: Count
-  income_type: Count
+  money: Numeric
+  income_type: Numeric
   type_name: string
   entity_name: string
-  entity_id?: Count
+  entity_id?: Numeric
   entity_type?: string
-  match_id?: Count
+  match_id?: Numeric
   user_name: string
   order_id: string
   channel_name: string
   status: string
   remark?: string
 }
-export const getBill = (id: Count) => callPath<BillDetail>('/user/account/billdetail/', { id, ...user() })
+export const getBill = (id: Numeric) => callPath<BillDetail>('/user/account/billdetail/', { id, ...user() })
 
 // ---- records ----
 
@@ -194,14 +193,14 @@ export interface PageRequest {
 export interface BetRecord {
   time: string
   lotteryTypeCn: string
-  money: Count
+  money: Numeric
   storeCn: string
   projectId: string
   statusCn: string
   color: string
 }
 export interface BetRecords {
-  page: Count
+  page: Numeric
   list: readonly BetRecord[]
 }
 export const getBets = ({ page, size, filter }: PageRequest) =>
@@ -218,15 +217,15 @@ export interface SavedRecord {
   status: string
   status_detail: string
   detail: string
-  goods_money: Count
+  goods_money: Numeric
   lottery_id: string
   lottery_no: string
   color: string
 }
 export interface SavedRecords {
   /** All that match, on however many pages. */
-  count: Count
-  page: Count
+  count: Numeric
+  page: Numeric
   list: readonly SavedRecord[]
 }
 export const getSaved = ({ page, size, filter }: PageRequest) =>
@@ -247,20 +246,20 @@ export interface PlanRecord {
   lottery_cn: string
   /** "run", "stop", or anything else when it was never paid. */
   run_status: string
-  child_nums: Count
-  total_child: Count
-  total_money: Count
-  total_prize: Count
-  progress: Count
-  plan_money: Count | null
+  child_nums: Numeric
+  total_child: Numeric
+  total_money: Numeric
+  total_prize: Numeric
+  progress: Numeric
+  plan_money: Numeric | null
   pay_type?: string
   mc_compensate_str?: string
 }
 /** By keys of no meaning; an empty list when there are none. */
 export type PlanTable = Readonly<Record<string, PlanRecord>> | readonly never[]
 export interface PlanRecords {
-  MaxPage: Count
-  nowpage: Count
+  MaxPage: Numeric
+  nowpage: Numeric
   PlanList: PlanTable
 }
 export const getPlans = ({ page, size, filter }: PageRequest) =>
@@ -275,8 +274,8 @@ export interface OrderRecord extends MoneyOrder {
   OrderState: string
 }
 export interface OrderRecords {
-  page: Count
-  page_count: Count
+  page: Numeric
+  page_count: Numeric
   list: readonly OrderRecord[]
 }
 /** Money drawn or paid in. */
@@ -290,18 +289,18 @@ export const getOrders = (order_type: 'Draw' | 'Save', { page, size, filter }: P
 export interface ScoreRecord {
   time: string
   summary: string
-  amount: Count
+  amount: Numeric
   remark: string
   orderid: string
   type: string
   /** The game that it came from. */
   sub_summary?: string
   /** How many fields of the game the user has opened. */
-  openum?: Count
+  openum?: Numeric
 }
 export interface ScoreRecords {
-  page: Count
-  page_count: Count
+  page: Numeric
+  page_count: Numeric
   list: readonly ScoreRecord[]
 }
 export const getScores = ({ page, size }: PageRequest) =>
@@ -309,9 +308,9 @@ export const getScores = ({ page, size }: PageRequest) =>
 
 export interface MoneyLine {
   SummaryCn: string
-  Coin: Count
+  Coin: Numeric
   /** What was left after it. */
-  Remain: Count
+  Remain: Numeric
   CoinType: 'in' | 'out'
   /** What it came from: "project", "oid", "plan", or nothing that can be looked at. */
   Url?: string
@@ -320,11 +319,11 @@ export interface MoneyLine {
   Time: { m: string; d: string }
 }
 export interface MoneyGroup {
-  total: { TotalLine: Count; TotalIn: Count; TotalOut: Count }
+  total: { TotalLine: Numeric; TotalIn: Numeric; TotalOut: Numeric }
   list: readonly MoneyLine[]
 }
 export interface MoneyRecords {
-  UserInfo: { AvailableMoney: Count; Handsel: Count; PlanFreezingMoney: Count; FreezingMoney: Count }
+  UserInfo: { AvailableMoney: Numeric; Handsel: Numeric; PlanFreezingMoney: Numeric; FreezingMoney: Numeric }
   AccountList: readonly MoneyGroup[]
 }
 export type Account = 'cash' | 'handsel'
@@ -336,17 +335,17 @@ export const getMoneyRecords = (account_type: Account, { page, size, filter }: P
   )
 
 export interface GuaranteedTotal {
-  plan_num: Count
-  run_num: Count
-  pay_money: Count
-  real_prize: Count
+  plan_num: Numeric
+  run_num: Numeric
+  pay_money: Numeric
+  real_prize: Numeric
 }
 export interface GuaranteedPlans {
-  page: Count
+  page: Numeric
   /** An empty list when there are no plans. */
   total: GuaranteedTotal | readonly never[]
   /** An offer to change bonus money into cash; status 1 when it can't be taken. */
-  change?: { title: string; status: Count }
+  change?: { title: string; status: Numeric }
   PlanList: PlanTable
 }
 export const getGuaranteedPlans = ({ page, size }: PageRequest) =>

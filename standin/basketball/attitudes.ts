@@ -7,7 +7,7 @@ import type {
 } from '../../src/opinions/api'
 import type { Article, getArticles } from '../../src/matches/news/api'
 import { needUser, perWorld, refuse, reply, type Area, type InfoOf } from '../answer'
-import { fresh } from '../match/notes'
+import { fresh } from '../matches/notes'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import type { User } from '../world/users'

@@ -15,7 +15,7 @@ import type {
   Warning,
 } from '../../src/products/odds/api'
 import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
-import { matchOf } from '../match/common'
+import { matchOf } from '../matches/common'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
 import { ordersOf } from '../wallet'

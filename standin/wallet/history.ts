@@ -1,6 +1,6 @@
 import { perWorld } from '../answer'
-import { recordOf } from '../project/record'
-import { storeOf, submissionsOf } from '../project/submissions'
+import { recordOf } from '../tickets/record'
+import { storeOf, submissionsOf } from '../tickets/submissions'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
 import type { Ticket } from '../world/tickets'

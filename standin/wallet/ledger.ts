@@ -1,6 +1,6 @@
 import type { BillDetail, OrderRecord, ScoreRecord } from '@/wallet/api'
 import { perWorld } from '../answer'
-import { communityOf } from '../circle/community'
+import { communityOf } from '../posts/community'
 import type { World } from '../world'
 import type { Random } from '../world/random'
 import { DAY, timeText } from '../world/time'

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { handleOpenURL } from '@/shell/pages/router'
@@ -44,7 +45,7 @@ function answered(route: string, given: Partial<PartnerProof>) {
 
 /** What the shell may ask of the log-in page, whether or not there is one yet. */
 export const shellCalls = {
-  setThirdInstallData: (app: string, value: string | number) => void installed.set(app, String(value)),
+  setThirdInstallData: (app: string, value: Numeric) => void installed.set(app, String(value)),
   alipayLogin: () => import('./exchange').then(({ askAlipay }) => askAlipay()),
 }
 

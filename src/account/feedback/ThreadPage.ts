@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { viewPictures } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
@@ -14,7 +15,7 @@ export class ThreadPage extends Page {
   thread: FeedbackThread | undefined
   private tid = ''
 
-  async getFeedBackDetailsData(tid: string | number) {
+  async getFeedBackDetailsData(tid: Numeric) {
     this.show()
     ggLog('yijiantousuxiangqing')
     Object.assign(this, { tid: String(tid), thread: undefined })

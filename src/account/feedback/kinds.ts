@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 /** What can be written to the operators. */
 export interface FeedbackKind {
   title: string
@@ -82,6 +83,6 @@ export interface FeedbackTarget {
   tid?: string
   /** The post, comment, user or group that it is about. */
   entity_type?: string
-  entity_id?: string | number
+  entity_id?: Numeric
   entity_user?: string
 }

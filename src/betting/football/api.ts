@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { bare, callMethod } from '@/shell/requests/request'
 
 interface Choice {
@@ -9,7 +10,7 @@ export interface FilterIndex {
   hotLeague: readonly number[]
   /** By length of the streak, then by its kind. */
   continueMatch: Readonly<Record<string, Readonly<Record<string, number>>>>
-  handicap: readonly (Choice & { id: number | string; name: string })[]
+  handicap: readonly (Choice & { id: Numeric; name: string })[]
   odds: readonly (Choice & { name: string; nameCn: string })[]
 }
 

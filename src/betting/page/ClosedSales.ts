@@ -1,17 +1,18 @@
+import type { Numeric } from '@/shell/requests/values'
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
 import { callMethod } from '@/shell/requests/request'
 
 /** A match to read about while nothing can be bet. */
 export interface ReferenceMatch {
-  matchId: number | string
+  matchId: Numeric
   leagueName: string
   /** The league's colour. */
   color: string
   startTime: string
   homeName: string
   awayName: string
-  odds: { home: number | string; draw?: number | string; away: number | string }
+  odds: { home: Numeric; draw?: Numeric; away: Numeric }
 }
 
 export interface ReferenceDay {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { bare, callMethod, callPath, source, user, type Params } from '@/shell/requests/request'
@@ -13,13 +14,13 @@ export interface Schedule {
   Matches: readonly ScheduleMatch[]
   LotteryNo?: string
   /** How many matches of a day are over. */
-  EndMatchNum?: Readonly<Record<string, number | string>>
+  EndMatchNum?: Readonly<Record<string, Numeric>>
   /** Of a numbered issue: when its sale ends, when it does for a single ticket, and whether it is on: 2. */
   EndTime?: string
   SingleEndTime?: string
-  Status?: number | string
+  Status?: Numeric
   /** How many matches each league has. */
-  leagues?: readonly { Name: string; Num: number | string }[]
+  leagues?: readonly { Name: string; Num: Numeric }[]
 }
 export interface ScheduleInfo {
   schedule: Schedule
@@ -29,7 +30,7 @@ export interface ScheduleInfo {
   odds99?: Readonly<Record<string, readonly string[]>>
 }
 
-export const getTime = () => callMethod<{ TimeStamp: number | string }>('mc.sys.common.gettime')
+export const getTime = () => callMethod<{ TimeStamp: Numeric }>('mc.sys.common.gettime')
 
 export const getSchedule = (LotteryType: string, LotteryNo: string) =>
   callMethod<ScheduleInfo>('mc.data.schedule.getSportterySchedule', {
@@ -42,11 +43,11 @@ export const getSchedule = (LotteryType: string, LotteryNo: string) =>
 export interface PastDay {
   lotteryNo: string
   lotteryNoCn: string
-  end: number | string
-  win: number | string
-  draw: number | string
-  lost: number | string
-  cold?: number | string
+  end: Numeric
+  win: Numeric
+  draw: Numeric
+  lost: Numeric
+  cold?: Numeric
 }
 export const getPastDays = (lotterytype: string, num = 3) =>
   callMethod<readonly PastDay[]>(
@@ -57,11 +58,11 @@ export const getPastDays = (lotterytype: string, num = 3) =>
 
 export interface PrizeRow {
   /** Matches hit; with bankers, how many of them and of the others. */
-  hitnum?: number | string
-  dannum?: number | string
-  tuonum?: number | string
-  MinMoney: number | string
-  MaxMoney: number | string
+  hitnum?: Numeric
+  dannum?: Numeric
+  tuonum?: Numeric
+  MinMoney: Numeric
+  MaxMoney: Numeric
 }
 /** What the ticket pays for each number of hits. */
 export const getPrizeRange = (ticket: Ticket) =>
@@ -165,7 +166,7 @@ export interface StoreUser {
 export const getRecommendedStore = ({ pid, LotteryType }: StoreTicket) => {
   const { province, city, lng, lat } = Global.GPSOBJ
   return callPath<{
-    storeId: number | string
+    storeId: Numeric
     desc?: string
     /** An empty list when the server knows nothing of him. */
     user_info?: StoreUser | never[]

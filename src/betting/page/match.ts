@@ -1,5 +1,5 @@
 import { sportIds, type Sport, type SportsOption } from '@/rules/options'
-import { isThere } from '@/shell/requests/values'
+import { isThere, type Numeric } from '@/shell/requests/values'
 import type { Fold } from '@/ui/lists/FoldList.vue'
 
 /** A match as the schedule gives it. */
@@ -18,22 +18,22 @@ export interface ScheduleMatch {
   /** The same in some schedules. */
   LeagueCnName?: string
   /** Of what sport it is, where a page has several: 1 football, 8 basketball, and others. */
-  sport_id?: number | string
+  sport_id?: Numeric
   sportCn?: string
   BgColor?: string
   HomeName: string
   AwayName: string
-  HomeGoals?: number | string
-  AwayGoals?: number | string
+  HomeGoals?: Numeric
+  AwayGoals?: Numeric
   homeRank?: string
   homeRankLeague?: string
   awayRank?: string
   awayRankLeague?: string
-  HandicapNumber?: number | string
+  HandicapNumber?: Numeric
   /** The plays that are on sale for it: 1. */
-  Marketing?: Readonly<Record<string, number | string>>
+  Marketing?: Readonly<Record<string, Numeric>>
   /** The plays that can be bet on this match alone: `single` is "1". */
-  PassTypeList?: Readonly<Record<string, { single?: number | string }>>
+  PassTypeList?: Readonly<Record<string, { single?: Numeric }>>
 }
 
 /** A match on a betting page. It never changes; what the user picks is kept in the slip. */

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Sport } from '@/rules/options'
 import { open } from '@/shell/pages/open'
 
@@ -16,7 +17,7 @@ const football: Record<MatchPart, number> = {
 /** The basketball page has its data and its attitudes there. */
 const basketball = { data: 3, notes: 4 }
 
-export function openMatch(sport: Sport, part: MatchPart, matchId: string | number) {
+export function openMatch(sport: Sport, part: MatchPart, matchId: Numeric) {
   if (sport === 'football')
     void open(import('@/matches/FootballMatchPage'), page => page.getData(matchId, football[part]))
   else

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { MatchBetPage } from '../page/MatchBetPage'
 import type { PlayLink } from '../page/play'
@@ -11,7 +12,7 @@ import type { PoolsPlay } from './play'
 import { read } from './pools'
 
 const ON_SALE = 2
-const isOnSale = (status: number | string | undefined) => Number(status) === ON_SALE
+const isOnSale = (status: Numeric | undefined) => Number(status) === ON_SALE
 
 /** The matches of one issue of the pools. What is picked of them becomes a ticket on a page of its own. */
 export class PoolsPage extends MatchBetPage {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import type { Picked } from '../page/play'
 import type { Ticket } from '../ticket/ticket'
@@ -53,7 +54,7 @@ export class PublishTicket extends Composer {
     return session.userInfo?.isFee === 'Y'
   }
   setFee() {
-    const keep = (fee: number | string = '') => void (this.fee = String(fee))
+    const keep = (fee: Numeric = '') => void (this.fee = String(fee))
     void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', false, keep))
   }
 

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { project, type ScheduleInfo } from '../page/api'
 import type { Ticket } from '../ticket/ticket'
 import { bare, callMethod, channel, device, envelope, user } from '@/shell/requests/request'
@@ -6,7 +7,7 @@ import { bare, callMethod, channel, device, envelope, user } from '@/shell/reque
 export interface Issue {
   lottery_no: string
   /** 2: it can be bet on. */
-  status: number | string
+  status: Numeric
 }
 export const getIssues = (lotterytype: string) =>
   callMethod<readonly Issue[]>(

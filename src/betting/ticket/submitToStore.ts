@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Global } from '@/shell/Global'
 import type { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
@@ -20,7 +21,7 @@ export interface StoreTicket {
 /** What the store pages get, and change as the user chooses. */
 export interface StoreRecord extends StoreTicket {
   /** The store; 0 leaves the ticket to whichever takes it first. */
-  sid: string | number
+  sid: Numeric
   desc: string
   /** The ways of paying and of getting a prize that such a store must offer; none means any. */
   fukuan: string[]
@@ -64,7 +65,7 @@ export async function submitToStore(ticket: StoreTicket, loader: Loader) {
 
 const recordOf = (
   ticket: StoreTicket,
-  store: { storeId: string | number; desc: string },
+  store: { storeId: Numeric; desc: string },
   { alipay = '', weixin = '', payment = '', prize_way = '' }: StoreUser,
   mobile: string,
 ): StoreRecord => ({

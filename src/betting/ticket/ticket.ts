@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 /** A finished ticket, as it goes to the servers. */
 export interface Ticket {
   readonly LotteryType: string
@@ -13,7 +14,7 @@ export interface Ticket {
   readonly danNum: number
   readonly PassType: string
   readonly MultiNum: number
-  readonly Manner: number | string
+  readonly Manner: Numeric
   readonly LotteryTool?: string
   /** How many bets stand on each line, where that isn't the same for all of them. */
   readonly MatchesDetail?: string

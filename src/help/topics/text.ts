@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { HelpPage } from '../HelpPage'
 
 /** A help text: its headings in reading order, each with what stands under it. A heading may be empty. */
@@ -23,7 +24,7 @@ export interface Table {
 }
 
 /** Text, an amount in yuan, or the ways in which a line of balls can be hit. */
-export type Cell = string | number | readonly Hits[]
+export type Cell = Numeric | readonly Hits[]
 
 /** How many balls of each colour are hit, and how many of each the line has. */
 export interface Hits {

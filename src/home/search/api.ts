@@ -1,4 +1,3 @@
-import type { Relation } from '@/posts/follow'
 import { callPath, channel, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
 
@@ -11,7 +10,7 @@ export interface FoundUser {
   /** How many he follows, and how many follow him. */
   atte_num: Numeric
   fans_num: Numeric
-  is_atten: Relation
+  is_atten: Numeric
 }
 export interface FoundMatch {
   match_id: Numeric

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import {
   getDigest,
@@ -72,7 +73,7 @@ export class Analysis extends MatchTab<FootballMatch> {
     if (digest) this.digests.set(type, digest)
   }
 
-  async openCard(id: number | string) {
+  async openCard(id: Numeric) {
     const reply = await this.opening.load(getPastCard(String(id)))
     if (reply?.ok) this.card = reply.info
   }

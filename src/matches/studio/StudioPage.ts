@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { onIOS } from '@/shell/config'
 import { busy } from '@/shell/requests/Loader'
@@ -21,7 +22,7 @@ export class StudioPage extends Page {
   private socket: PushSocket | undefined
 
   /** Opens a game, or changes to another one. */
-  getDataFun(id: number | string) {
+  getDataFun(id: Numeric) {
     const matchId = String(id)
     this.show()
     ggLog('lanqiuzhibo')

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
@@ -12,14 +13,14 @@ import HeldNumbersConfirmView from './HeldNumbersConfirm.vue'
 /** Lets the user bet on the numbers that another one holds. */
 export class HeldNumbersConfirm extends CheckoutPage {
   readonly loading = new Loader({ busy: 'mask' })
-  holder: { readonly name: string; readonly id: string | number } | undefined
+  holder: { readonly name: string; readonly id: Numeric } | undefined
   held: HeldNumbers | undefined
 
   override get storeNote() {
     return this.held?.lottery_type === 'SuperLotto' ? '追加和追号投注暂不能提交彩店' : ''
   }
 
-  setData(name: string, id: string | number) {
+  setData(name: string, id: Numeric) {
     this.holder = { name, id }
     this.show()
     ggLog('goumaishouhaoqueren')

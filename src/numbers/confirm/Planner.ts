@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import { derived } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
@@ -37,7 +38,7 @@ export class Planner extends Page {
 
   draft: Draft | undefined
   /** The periods to come, the one on sale first. */
-  coming: readonly (string | number)[] = []
+  coming: readonly Numeric[] = []
   wishes: Wishes = { periods: 1, multiple: 1, goal: 'yuan', yuan: 30, percent: 30 }
   /** One for each period; the user may have changed some. */
   private multiples: readonly number[] = []

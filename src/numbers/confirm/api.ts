@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { buyHeldTicket, terms, type AnyTicket } from '@/betting/page/api'
 import { callMethod, channel, source, user, type Params } from '@/shell/requests/request'
 import { isDrums } from '@/trends/api'
@@ -69,7 +70,7 @@ export interface PlanOrder {
 
 export interface PlanKey {
   dsl_key: string
-  dsl_version: string | number
+  dsl_version: Numeric
 }
 /** Describes a plan to the servers, which know it by a key from then on. */
 export const createDslKey = ({ ticket, periods, StopType, described }: PlanOrder) =>
@@ -105,7 +106,7 @@ export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { dsl_k
 
 /** The periods to come, the one on sale first. */
 export const getComingPeriods = (LotteryType: string, quiet?: boolean) =>
-  callMethod<readonly (string | number)[]>(
+  callMethod<readonly Numeric[]>(
     'mc.data.schedule.GetfultureSchedule',
     { LotteryType, PreNum: 0, NextNum: 100 },
     { quiet },
@@ -121,11 +122,11 @@ export interface TaggedNumbers {
 export interface HeldNumbers {
   lottery_type: 'SSQ' | 'SuperLotto'
   wager: TaggedNumbers
-  holdDay: string | number
+  holdDay: Numeric
   /** What they have won so far, in words. */
   history: string
 }
-export const getHeldNumbers = (author: string, user_id: string | number) =>
+export const getHeldNumbers = (author: string, user_id: Numeric) =>
   callMethod<HeldNumbers>('mc.forum.forum.getMyNumInfo', {
     user_id,
     author,

@@ -1,10 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getRanking, getRelations, getTippers, type RankedUser, type Ranking, type RankingPage } from '../api'
-import type { Id } from '../entity'
-import type { Relation } from '../follow'
 import ExpertBoardView from './ExpertBoard.vue'
 
 type Kind = Ranking | 'entity'
@@ -24,8 +23,8 @@ export class ExpertBoard extends SlotPage {
   override readonly isPersonal = true
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
-  entity: { id: Id; type: string } = { id: '', type: '' }
-  readonly relations = new Map<string, Relation>()
+  entity: { id: Numeric; type: string } = { id: '', type: '' }
+  readonly relations = new Map<string, Numeric>()
   readonly list = new PagedList({
     size: SIZE,
     fetch: page => this.fetch(page),
@@ -36,7 +35,7 @@ export class ExpertBoard extends SlotPage {
     return kinds[this.rangeType ?? 'hot']
   }
 
-  getData(rangeType: Kind, id: Id = '', type = '') {
+  getData(rangeType: Kind, id: Numeric = '', type = '') {
     this.resetDefault()
     this.rangeType = rangeType
     this.entity = { id, type }

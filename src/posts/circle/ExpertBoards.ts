@@ -1,9 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Controller, publish } from '@/shell/pages/Controller'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import { getBoards, type Boards, type Ranking } from '../api'
-import type { Relation } from '../follow'
 
 /** A short list of users; its `ranking` names the whole one. */
 interface Board {
@@ -20,7 +20,7 @@ export class ExpertBoards extends Controller {
   readonly loader = new Loader()
   boards: Boards = {}
   /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Relation>()
+  readonly relations = new Map<string, Numeric>()
 
   toTop: () => boolean = () => false
 

@@ -1,7 +1,7 @@
+import type { Numeric } from '@/shell/requests/values'
 import { reactive } from 'vue'
 import { CIRCLE, showGroupListPanel, type Group } from '@/shell/native/sheets'
 import { getOwnGroups } from '../api'
-import type { Id } from '../entity'
 
 /** Who gets to read what is written: the whole circle, or one of the user's groups. */
 export class Audience {
@@ -25,7 +25,7 @@ export class Audience {
   }
 
   /** Lets the user choose; what comes from the group `own` can't go there again. */
-  async choose(own?: Id) {
+  async choose(own?: Numeric) {
     const target = await showGroupListPanel(
       this.groups,
       own === undefined ? undefined : String(own),

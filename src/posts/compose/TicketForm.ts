@@ -6,13 +6,12 @@ import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { CIRCLE } from '@/shell/native/sheets'
-import { is, parsed } from '@/shell/requests/values'
+import { is, parsed, type Numeric } from '@/shell/requests/values'
 import { gotoRewardInHtml } from '@/shell/native/webview'
 import TicketFormView from './TicketForm.vue'
 import { cancelPicture, publish, type AttachedTicket } from '../api'
 import { Composer } from './Composer'
 import { feeButton } from './fee'
-import type { Id } from '../entity'
 
 const MOST_PICTURES = 9
 const UPLOADED = 1000
@@ -20,13 +19,13 @@ const UPLOADED = 1000
 /** A picture that the shell has uploaded. */
 interface Picture {
   address: string
-  timestamp: string | number
+  timestamp: Numeric
   path: string
 }
 interface UploadReply {
-  code: number | string
+  code: Numeric
   msg?: string
-  data?: { album_id: string; domain: string; path: string; timestamp: string | number }
+  data?: { album_id: string; domain: string; path: string; timestamp: Numeric }
 }
 
 /** Publishes a new post: words with a ticket or with pictures. */
@@ -37,7 +36,7 @@ export class TicketForm extends Composer {
   readonly hint = '点此输入文字……'
 
   /** The group that it is for; the circle without one. */
-  group: { id: Id; name: string } | undefined
+  group: { id: Numeric; name: string } | undefined
   projectData: AttachedTicket | undefined
   pictures: Picture[] = []
   albumId = ''
@@ -94,7 +93,7 @@ export class TicketForm extends Composer {
     this.count('点击收费按钮')
     const { refusal } = this.feeButton ?? {}
     if (refusal) return tip(refusal)
-    const keep = (fee: number | string = '', kind = '') =>
+    const keep = (fee: Numeric = '', kind = '') =>
       void Object.assign(this, { fee: String(fee), activityType: kind })
     void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', this.activityType, keep))
   }

@@ -1,7 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Id, Subject } from '../entity'
+import type { Subject } from '../entity'
 import { Discussion } from './Discussion'
 import { eventOf } from './events'
 import AllCommentsView from './AllComments.vue'
@@ -12,9 +13,9 @@ const SIZE = 15
 export class AllComments extends SlotPage {
   readonly pageId = 'circle_relaycomments'
   override readonly isPersonal = true
-  entityId: Id = ''
+  entityId: Numeric = ''
   entityType = ''
-  count: number | string = 0
+  count: Numeric = 0
   /** What an answer is written to. */
   subject: Pick<Subject, 'id' | 'kind'> | undefined
   /** The servers are asked before somebody writes. */
@@ -30,7 +31,7 @@ export class AllComments extends SlotPage {
     clickEvent(this.event)
   }
 
-  getRelayCommentsData(entityId: Id, entityType: string, count: number | string, subject = this.subject) {
+  getRelayCommentsData(entityId: Numeric, entityType: string, count: Numeric, subject = this.subject) {
     this.resetDefault()
     Object.assign(this, { entityId, entityType, count, subject })
     this.show()

@@ -1,8 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
-import type { Id } from '../entity'
 import { getDiscount, setDiscount } from './api'
 import DiscountPageView from './DiscountPage.vue'
 
@@ -13,7 +13,7 @@ export class DiscountPage extends Page {
   readonly pageId = 'setnewsdetaildiscountpage_id'
   override readonly isPersonal = true
   readonly rates = [6, 7, 8, 9]
-  newsId: Id = ''
+  newsId: Numeric = ''
   /** Tenths of the price. */
   discountNum = USUAL_RATE
   /** The servers have said that it may begin. */
@@ -23,7 +23,7 @@ export class DiscountPage extends Page {
   isChoosing = false
   readonly asking = new Loader({ refusal: 'none' })
 
-  async initPage(newsId: Id) {
+  async initPage(newsId: Numeric) {
     this.resetDefault()
     this.newsId = newsId
     this.show()

@@ -1,9 +1,10 @@
+import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { getComments, type Comment } from '../api'
 import { asComment } from '../comments'
-import type { FeedItem, Id, Subject } from '../entity'
+import type { FeedItem, Subject } from '../entity'
 import { likeOfComment, tapLike } from '../like'
 import { compose, report } from '../links'
 import { asUser } from './asUser'
@@ -12,7 +13,7 @@ import { asUser } from './asUser'
 interface Host {
   readonly event: string
   /** What they are listed under. */
-  readonly entityId: Id
+  readonly entityId: Numeric
   readonly entityType: string
   /** What is commented on: of a relay, the relayer's own words. */
   readonly subject: Pick<Subject, 'id' | 'kind'> | undefined

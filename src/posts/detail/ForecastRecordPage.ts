@@ -1,7 +1,7 @@
+import type { Numeric } from '@/shell/requests/values'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Id } from '../entity'
 import { openPost } from '../links'
 import { getForecastRecord, type ForecastRecord } from './api'
 import { asUser } from './asUser'
@@ -13,7 +13,7 @@ export class ForecastRecordPage extends SlotPage {
   readonly pageId = 'circle_UserResultDetailmain'
   override readonly isPersonal = true
   type = ''
-  userId: Id = ''
+  userId: Numeric = ''
   record: ForecastRecord | undefined
   readonly loading = new Loader({ refusal: 'none' })
 
@@ -28,7 +28,7 @@ export class ForecastRecordPage extends SlotPage {
     return this.record ? rowsOf(this.record, this.sets) : []
   }
 
-  initPage(type: string, userId: Id) {
+  initPage(type: string, userId: Numeric) {
     this.resetDefault()
     Object.assign(this, { type, userId })
     this.show()

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -17,7 +18,7 @@ export class PictureViewer extends Page {
     ggLog('tiezitupian')
   }
 
-  setData(pictures: readonly string[], first: number | string = 0) {
+  setData(pictures: readonly string[], first: Numeric = 0) {
     Object.assign(this, { pictures, first: Math.trunc(Number(first)) || 0 })
     this.show()
   }

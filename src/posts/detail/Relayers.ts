@@ -1,8 +1,8 @@
+import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Id } from '../entity'
 import { openUser } from '../links'
 import { getRelayers, type Relayer } from './api'
 import RelayersView from './Relayers.vue'
@@ -14,9 +14,9 @@ const EVENT = 'zhuanfayonghuliebiao'
 export class Relayers extends SlotPage {
   readonly pageId = 'circle_relayusers'
   override readonly isPersonal = true
-  entityId: Id = ''
+  entityId: Numeric = ''
   entityType = ''
-  count: number | string = 0
+  count: Numeric = 0
   readonly users = new PagedList<Relayer>({
     size: SIZE,
     refusal: 'none',
@@ -29,7 +29,7 @@ export class Relayers extends SlotPage {
     clickEvent(EVENT)
   }
 
-  getRelayUsersData(entityId: Id, entityType: string, count: number | string) {
+  getRelayUsersData(entityId: Numeric, entityType: string, count: Numeric) {
     this.resetDefault()
     Object.assign(this, { entityId, entityType, count })
     this.show()

@@ -1,8 +1,6 @@
 import { callPath, envelope, type Reply } from '@/shell/requests/request'
 import type { Flag, Numeric } from '@/shell/requests/values'
 import { viewer } from '../api'
-import type { Id } from '../entity'
-import type { Relation } from '../follow'
 
 // ---- which page a post has ----
 
@@ -14,10 +12,10 @@ function toldInMsg<T>(body: unknown): Reply<T> {
   return { ...reply, code_str: typeof msg === 'string' ? msg : reply.code_str }
 }
 /** 1: the first post of a talk. 2 and 3: any other. */
-export const getPostType = (id: Id) =>
+export const getPostType = (id: Numeric) =>
   callPath<Numeric>('/sns/entity/getweibotype', { id }, { read: toldInMsg })
 /** The lottery of a shared ticket. */
-export const getTicketType = (id: Id) =>
+export const getTicketType = (id: Numeric) =>
   callPath<string>('/sns/entity/getwagertype', { id }, { read: toldInMsg })
 
 // ---- who sells a ticket, and who has relayed something ----
@@ -39,16 +37,16 @@ export interface Tipster {
   /** The last three months: how often he won 20 times the money, and the most that he got back. */
   hight_ability?: { num?: Known<Numeric>; highest_return?: Known<Numeric> }
 }
-export const getTipster = (user_id: Id) => callPath<Tipster>('/user/entity/getwagerscore', { user_id })
+export const getTipster = (user_id: Numeric) => callPath<Tipster>('/user/entity/getwagerscore', { user_id })
 
 export interface Relayer {
-  user_id: Id
+  user_id: Numeric
   user_name: string
   user_avatar?: string
   /** Above 0: verified. */
   user_level?: Numeric
 }
-export const getRelayers = (type: string, id: Id, p: number, n: number) =>
+export const getRelayers = (type: string, id: Numeric, p: number, n: number) =>
   callPath<readonly Relayer[]>('/user/entity/relaypeople/', { id, type, p, n, ...viewer() })
 
 // ---- an expert's forecasts ----
@@ -65,11 +63,11 @@ export interface Forecast extends Sets {
   prize_level?: string
 }
 export interface ForecastRecord {
-  user_id: Id
+  user_id: Numeric
   user_name: string
   user_avatar?: string
   user_level?: Numeric
-  user_relation?: Relation
+  user_relation?: Numeric
   create_time_str?: string
   /** What ten issues have brought. */
   prize: Numeric
@@ -79,13 +77,13 @@ export interface ForecastRecord {
   replay_info?: readonly Forecast[]
   replay_total?: Sets
 }
-export const getForecastRecord = (type: string, user_id: Id) =>
+export const getForecastRecord = (type: string, user_id: Numeric) =>
   callPath<ForecastRecord>('/user/news/replayDetail', { user_id, type, ...viewer() })
 
 // ---- selling a note for less ----
 
 /** Whether a note may be sold for less now, and at how many tenths of its price. */
-export const getDiscount = (id: Id) =>
+export const getDiscount = (id: Numeric) =>
   callPath<{ rate?: Flag }>('/soccer/note/checkDiscountStatus', { id, ...viewer() })
-export const setDiscount = (id: Id, rate: number) =>
+export const setDiscount = (id: Numeric, rate: number) =>
   callPath<unknown>('/soccer/note/setDiscount', { id, rate, ...viewer() }, { fresh: true })

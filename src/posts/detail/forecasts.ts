@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { Forecast, ForecastRecord } from './api'
 
 interface Lottery {
@@ -47,7 +48,7 @@ export interface Row {
   issue: string
   best: string
   /** What each set has done; without a hit there is nothing to tell. */
-  values?: readonly (number | string | undefined)[]
+  values?: readonly (Numeric | undefined)[]
   /** The forecast itself, if it may be read. */
   article?: string
   isPromoted: boolean

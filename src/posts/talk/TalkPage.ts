@@ -1,9 +1,10 @@
+import type { Numeric } from '@/shell/requests/values'
 import { reactive } from 'vue'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { pay } from '@/wallet/payment/pay'
-import type { FeedItem, Id } from '../entity'
+import type { FeedItem } from '../entity'
 import { likeOf, tapLike } from '../like'
 import { report } from '../links'
 import { PostPage } from '../PostPage'
@@ -48,7 +49,7 @@ export abstract class TalkPage<Row> extends PostPage {
     this.count('点击投诉栏')
     if (this.info) void this.complain(this.info.feed_id, this.info.user_name)
   }
-  async complain(entity_id: Id, entity_user = '') {
+  async complain(entity_id: Numeric, entity_user = '') {
     const chosen = await showButtomPopPanel([{ itemId: 'report', text: '投诉' }])
     if (chosen) report({ entity_type: 'weibo', entity_id, entity_user })
   }

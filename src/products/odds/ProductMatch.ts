@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { FootballMatch } from '@/matches/FootballMatch'
 import { Board } from './Board'
@@ -56,7 +57,7 @@ export class ProductMatch extends ProductPage {
     )
   }
 
-  getData(id: number | string) {
+  getData(id: Numeric) {
     const { product } = this
     this.resetDefault()
     this.match = new FootballMatch(String(id))

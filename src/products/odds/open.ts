@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import { open } from '@/shell/pages/open'
 import { gotoWebView } from '@/shell/native/webview'
@@ -10,7 +11,7 @@ const matches = { fendri: () => import('./FendriMatch'), korrin: () => import('.
 export const openProductHome = (product: ProductKey, edition?: string) =>
   open(homes[product](), page => page.handlePage(edition))
 /** What it says of a match. */
-export const openProductMatch = (product: ProductKey, matchId: number | string) =>
+export const openProductMatch = (product: ProductKey, matchId: Numeric) =>
   open(matches[product](), page => page.getData(matchId))
 
 /** When it warns, on the maker's site. */

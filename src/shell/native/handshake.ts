@@ -1,3 +1,4 @@
+import type { Numeric } from '../requests/values'
 import { config, onIOS } from '../config'
 import { lockTip } from '../dialogs/dialogs'
 import { phpLog } from '../statistics'
@@ -14,8 +15,8 @@ const DEVICE = [
 ] as const
 
 type Answer = Partial<Record<(typeof DEVICE)[number] | 'firstsource' | 'code_str', string>> & {
-  code: number | string
-  arealimited?: number | string
+  code: Numeric
+  arealimited?: Numeric
 }
 
 /** Called by the native shell with what it knows of the device and the install. */

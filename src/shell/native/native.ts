@@ -1,7 +1,8 @@
+import type { Numeric } from '../requests/values'
 import { config } from '../config'
 
-type Fields = Record<string, string | number>
-type Method = (...args: (string | number)[]) => unknown
+type Fields = Record<string, Numeric>
+type Method = (...args: Numeric[]) => unknown
 
 declare global {
   // The objects that the native shells give the page.
@@ -18,11 +19,7 @@ export const hasShell = () => Boolean(androidShell() ?? iosShell())
 export const hasAndroidShell = () => Boolean(androidShell())
 
 /** Calls the Android shell's method, or posts the iOS shell's notification; false when neither is offered. */
-function ask(
-  method: [name: string, ...args: (string | number)[]] | undefined,
-  type?: string,
-  fields: Fields = {},
-) {
+function ask(method: [name: string, ...args: Numeric[]] | undefined, type?: string, fields: Fields = {}) {
   const android = androidShell()
   if (android && method) {
     const [name, ...args] = method

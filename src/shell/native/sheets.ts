@@ -1,3 +1,4 @@
+import type { Numeric } from '../requests/values'
 import { shallowReactive } from 'vue'
 
 export interface SheetEntry {
@@ -46,7 +47,7 @@ export const showSocialSharePanel = (entries: readonly SheetEntry[], isRewarded 
 export interface Group {
   id: string
   name: string
-  count_member: number | string
+  count_member: Numeric
 }
 
 export const CIRCLE = 'circle'

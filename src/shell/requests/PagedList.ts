@@ -1,3 +1,4 @@
+import type { Numeric } from './values'
 import { reactive, shallowReactive } from 'vue'
 import type { ListState } from '@/ui/lists/list'
 import { Loader, type LoadOptions } from './Loader'
@@ -13,7 +14,7 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
   /** Which rows are shown; the others still count for how full their page is. */
   keep?: (row: T) => boolean
   /** Which page an answer is, and of how many, where it says so. */
-  place?: (info: Info) => { page?: number | string; pages?: number | string }
+  place?: (info: Info) => { page?: Numeric; pages?: Numeric }
 }
 
 /**

@@ -1,3 +1,4 @@
+import type { Numeric } from '../requests/values'
 import { config } from '../config'
 import type { UserInfo } from './identity'
 import { bare, call, callMethod, callPath, client, device, ofUser, source, user } from '../requests/request'
@@ -33,9 +34,9 @@ export const tellLogOut = () =>
 
 export interface ChannelInfo {
   /** 1: the reduced mode. */
-  channel_status?: number | string
+  channel_status?: Numeric
   /** 1: the news-only mode. */
-  quick_status?: number | string
+  quick_status?: Numeric
 }
 export const getChannelInfo = () => callPath<ChannelInfo | undefined>('/sns/home/channelinfo')
 
@@ -44,7 +45,7 @@ export const getWsPath = (topic: string, appType: string) =>
   call<{ url?: string }>(`${config.WsSite}getWsPath`, { topic, appType }, { read: bare, quiet: true })
 
 export const getMessageCount = () =>
-  callPath<{ num: number | string }>('/user/message/mycount/', user(), { quiet: true })
+  callPath<{ num: Numeric }>('/user/message/mycount/', user(), { quiet: true })
 
 export interface Ad {
   /** A web address, or the key of a data product. */
@@ -80,9 +81,9 @@ export const getAds = (request: AdRequest) =>
 export interface Interstitial {
   display: 'Y' | 'N'
   /** Seconds that must lie between two of one place. */
-  wait_time?: number | string
+  wait_time?: Numeric
   /** Seconds until it shows. */
-  time?: number | string
+  time?: Numeric
   ad_type?: 'gdt' | 'csj'
   info?: { ad_id: string }
 }

@@ -1,3 +1,4 @@
+import type { Numeric } from '../requests/values'
 import { Controller } from '../pages/Controller'
 
 /** What the servers say of the user who is logged in. */
@@ -12,8 +13,8 @@ export interface UserInfo {
   RealName?: string
   IdCard?: string
   IsReal?: string
-  isLegal?: string | number
-  level?: string | number
+  isLegal?: Numeric
+  level?: Numeric
   isFee?: string
   PayLock?: string
   authPicture?: string

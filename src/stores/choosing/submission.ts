@@ -1,8 +1,9 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { StoreRecord } from '@/betting/ticket/submitToStore'
 import { open } from '@/shell/pages/open'
 
 /** Gives a ticket to another store, 0 for any that takes it; what was wished of the last one goes. */
-export const handTo = (record: StoreRecord, sid: string | number, rest: Partial<StoreRecord> = {}) =>
+export const handTo = (record: StoreRecord, sid: Numeric, rest: Partial<StoreRecord> = {}) =>
   Object.assign(record, {
     sid,
     desc: '',

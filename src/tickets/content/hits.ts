@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import type { MatchEntry } from '../record'
 
 /**
@@ -17,11 +18,7 @@ export const resultOf = ({ result }: MatchEntry, play: string) =>
   result === POSTPONED ? POSTPONED : result?.[play]
 
 /** A postponed match pays every option, so each of them counts as come in. */
-export function getSportteryHitCls(
-  match: MatchEntry,
-  play: string,
-  option: string | number,
-): OptionLook | '' {
+export function getSportteryHitCls(match: MatchEntry, play: string, option: Numeric): OptionLook | '' {
   const isListing = LISTING_PLAYS.includes(play)
   if (!isListing && !FULL_PLAYS.includes(play)) return ''
   const isChosen = isListing || (match.touzhu?.[play] ?? []).some(code => String(code) === String(option))

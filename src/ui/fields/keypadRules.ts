@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { reactive } from 'vue'
 
 /** What the keypad types into. */
@@ -102,7 +103,7 @@ export class TypedAmount implements Typed {
     return this.isEmpty || this.isWithin(this.text) ? '' : (this.rules.refusal ?? '')
   }
 
-  set(value: number | string) {
+  set(value: Numeric) {
     this.text = String(value)
     this.isMarked = false
   }

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
@@ -38,7 +39,7 @@ export class PaymentPage extends Page {
   /** Yuan; the user chooses how much he tips. */
   amount = ''
   ways: readonly PayWay[] = []
-  balance: number | string = 0
+  balance: Numeric = 0
 
   override goBack: Action = () => void gotoHome()
   /** Runs once, when it has been paid. */

@@ -1,10 +1,11 @@
+import type { Numeric } from '@/shell/requests/values'
 import { PushSocket } from '@/shell/requests/PushSocket'
 import { session } from '@/shell/session/session'
 
 export interface PaymentResult {
-  order_id: string | number
+  order_id: Numeric
   /** 0: paid. */
-  status: string | number
+  status: Numeric
   msg?: string
 }
 

@@ -1,21 +1,20 @@
+import type { Numeric } from '@/shell/requests/values'
 import { productNames } from '@/products/names'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/native/webview'
 import type { FeeType } from '../api'
 
-type Money = number | string
-
 /** What somebody is asked to pay for: a post, a product, or with neither price nor product a tip. */
 export interface PaymentRequest {
-  id: number | string
+  id: Numeric
   type: string
   /** Whose post it is. */
   name?: string
   /** The price of a post. */
-  fee?: Money
+  fee?: Numeric
   /** What the author promises with it. */
   tipContent?: string
   /** The price of a product, and which it is. */
-  money?: Money
+  money?: Numeric
   spType?: 'fendri' | 'korrin'
   desc?: string
 }

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/requests/values'
 import { dateOf } from '@/lotteries/lotteries'
 import type { PlanRecord, PlanTable } from '../api'
 
@@ -29,7 +30,7 @@ export interface Progress {
 }
 
 /** The money of a ticket: "1,286.00" is 1286, nothing is 0. */
-export const ticketMoney = (money: number | string) => `${Number(String(money).replace(/[$,%]/g, '')) || 0}元`
+export const ticketMoney = (money: Numeric) => `${Number(String(money).replace(/[$,%]/g, '')) || 0}元`
 
 function progressOf(plan: PlanRecord): Progress {
   const { run_status, child_nums, total_child, total_money, total_prize, progress } = plan
@@ -63,4 +64,4 @@ export const planLines = (plans: PlanTable, openerOf: (planId: string) => () => 
     })
 
 /** Money that came in is red, money that went out blue. */
-export const signOf = (incomeType: number | string) => ({ '1': 'in', '-1': 'out' })[String(incomeType)]
+export const signOf = (incomeType: Numeric) => ({ '1': 'in', '-1': 'out' })[String(incomeType)]

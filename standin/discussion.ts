@@ -1,0 +1,102 @@
+import type * as api from '../src/posts/detail/api'
+import { getEntityType } from '../src/posts/entity'
+import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { communityOf } from './posts/community'
+import { relationOf } from './posts/relation'
+import { itemAbout } from './discussion/things'
+import { wholeRecord } from './discussion/records'
+
+function find(request: Request, type = request.params.type ?? '') {
+  const item = itemAbout(request, type, request.params.id)
+  if (!item) throw refuse(2, '该内容已被删除')
+  return item
+}
+
+/** Notes that are sold for less, by their id, with the tenths of their price. */
+const discounts = perWorld(() => new Map<string, number>())
+
+const SETS = ['hong20', 'hongsha1', 'hongsha2', 'hongsha3', 'lan8', 'lansha1', 'lansha2']
+const SETS_2 = ['qian21', 'qiansha1', 'qiansha2', 'qiansha3', 'hou6', 'housha1', 'housha2']
+
+function forecasts({ world, params, user }: Request): InfoOf<typeof api.getForecastRecord> {
+  const { user_id = '', type } = params
+  const expert = world.users.byId(user_id) ?? world.users.all[5]
+  const lottery = type === 'SuperLotto' ? 'SuperLotto' : 'SSQ'
+  if (!expert) throw refuse(2, '该用户不存在')
+  const random = world.random.part(`forecasts/${lottery}/${expert.id}`)
+  const sets = lottery === 'SSQ' ? SETS : SETS_2
+  const values = (most: number) => Object.fromEntries(sets.map(set => [set, random.whole(0, most)]))
+  const past = world.draws.past(lottery, 10).map(({ no }, at) => ({
+    lottery_no: no,
+    news_id: at % 4 === 3 ? '' : String(81001 + at),
+    is_promote: at === 1 ? 'Y' : 'N',
+    is_prize: at % 3 === 2 ? 'N' : 'Y',
+    prize_level: ['五等奖', '四等奖', '六等奖'][at % 3],
+    ...values(5),
+  }))
+  return {
+    user_id: expert.id,
+    user_name: expert.name,
+    user_avatar: expert.avatar,
+    user_level: 1,
+    user_relation: relationOf(user, expert),
+    prize: '3,286元',
+    lottery_no: world.draws.current(lottery).no,
+    news_id: Number(expert.id) % 2 ? '81000' : '',
+    is_promote: 'Y',
+    replay_info: past,
+    replay_total: values(9),
+  }
+}
+
+export default {
+  '/sns/entity/getweibotype': ({ world, params }): InfoOf<typeof api.getPostType> => {
+    const item = communityOf(world).byId(params.id)
+    if (!item) throw refuse(2, '该内容已被删除')
+    return item.title === undefined ? 2 : 1
+  },
+  '/sns/entity/getwagertype': (request): InfoOf<typeof api.getTicketType> => {
+    const { shared } = find(request, 'wager')
+    return shared && 'lottery_type' in shared.data ? shared.data.lottery_type : ''
+  },
+  '/sns/entity/detail/': request =>
+    ['weibo', 'group'].includes(getEntityType(request.params.type))
+      ? pass
+      : wholeRecord(request, find(request)),
+
+  '/user/entity/getwagerscore': ({ params }): InfoOf<typeof api.getTipster> => ({
+    stable_ability: 0.35,
+    stable_num: 20,
+    serious_ability: 0.82,
+    friendly_ability: 0.24,
+    hight_ability: { num: 3, highest_return: 46.8 },
+    '2_1_ability': Number(params.user_id) % 2 ? 0.42 : '-',
+    '2_1_num': 12,
+    optimize_ability: 1.18,
+    single_ability: 0.64,
+    single_num: 24,
+  }),
+  '/user/entity/relaypeople/': (request): InfoOf<typeof api.getRelayers> => {
+    const { p, n, type } = request.params
+    const item = type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
+    return request.world.users.all
+      .slice(1, 1 + (item?.relays ?? 0))
+      .slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
+      .map(({ id, name, avatar }) => ({
+        user_id: id,
+        user_name: name,
+        user_avatar: avatar,
+        user_level: Number(id) % 4 === 0 ? 1 : 0,
+      }))
+  },
+  '/user/news/replayDetail': forecasts,
+
+  '/soccer/note/checkDiscountStatus': (request): InfoOf<typeof api.getDiscount> => {
+    needUser(request)
+    return { rate: discounts(request.world).get(request.params.id ?? '') }
+  },
+  '/soccer/note/setDiscount': request => {
+    if (find(request, 'match_note').author !== needUser(request)) throw refuse(3, '只能给自己的笔记打折')
+    discounts(request.world).set(request.params.id ?? '', Number(request.params.rate))
+  },
+} satisfies Area

@@ -1,0 +1,201 @@
+import type * as api from '../src/groups/api'
+import { needUser, pass, refuse, type Area, type InfoOf, type Request } from './answer'
+import { communityOf } from './posts/community'
+import { groupsOf, type Group } from './posts/groups'
+import { feedRecord } from './posts/records'
+import { relationOf } from './posts/relation'
+import type { User } from './world/users'
+
+const page = <T>(list: readonly T[], { p, n }: Request['params']) =>
+  list.slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
+
+function find({ world, params }: Request, id = params.id ?? params.group_id): Group {
+  const group = groupsOf(world).byId(id)
+  if (!group) throw refuse(2, '该小组不存在')
+  return group
+}
+/** The group, for those who lead it. */
+function findOwn(request: Request): Group {
+  const group = find(request)
+  if (group.owner !== needUser(request)) throw refuse(3, '只有组长可以操作')
+  return group
+}
+const without = (users: User[], gone: User | undefined) => users.filter(user => user !== gone)
+
+// ---- records ----
+
+const postsOf = (request: Request, { id }: Group) =>
+  communityOf(request.world).items.filter(item => item.group === id)
+
+const listed = (request: Request, group: Group): api.Group => ({
+  id: group.id,
+  name: group.name,
+  logo: group.logo,
+  digest: group.digest,
+  count_member: group.members.length,
+  count_feed: postsOf(request, group).length,
+  owner_id: group.owner.id,
+  owner_name: group.owner.name,
+  status: groupsOf(request.world).statusOf(group),
+  count_verify_member: group.applicants.length,
+  zhanji_return: group.returns,
+})
+
+export function roleOf({ owner, members, applicants }: Group, user: User | undefined) {
+  if (!user) return 0
+  if (owner === user) return 1
+  return members.includes(user) ? 3 : applicants.includes(user) ? -2 : 0
+}
+
+const person = (request: Request, group: Group, user: User): api.Member => ({
+  user_id: user.id,
+  user_name: user.name,
+  user_avatar: user.avatar,
+  user_level: Number(user.id) % 4 === 0 ? 1 : 0,
+  role: roleOf(group, user),
+  relation: relationOf(request.user, user),
+  atteNum: user.follows.size,
+  fansNum: request.world.users.all.filter(({ follows }) => follows.has(user.id)).length,
+  zhanji: `${60 + ((Number(user.id) * 37) % 110)}%`,
+})
+
+// ---- finding groups ----
+
+function recommendations(request: Request): InfoOf<typeof api.getRecommendations> {
+  const groups = groupsOf(request.world)
+  const open = groups.all.filter(group => groups.statusOf(group) === 1).map(group => listed(request, group))
+  const best = (field: 'count_member' | 'zhanji_return' | 'count_feed') =>
+    open.toSorted((a, b) => Number(b[field]) - Number(a[field])).slice(0, 4)
+  return {
+    groupRecommend: open.slice(2, 6),
+    groupNumber: best('count_member'),
+    groupReturnRate: best('zhanji_return'),
+    groupFeed: best('count_feed'),
+  }
+}
+
+function search(request: Request): InfoOf<typeof api.searchGroups> {
+  const word = decodeURI(request.params.keyword ?? '')
+  const found = groupsOf(request.world).all.filter(({ name, digest }) => `${name} ${digest}`.includes(word))
+  return found.map(group => listed(request, group))
+}
+
+function mine(request: Request): InfoOf<typeof api.getMyGroups> {
+  const groups = groupsOf(request.world).of(needUser(request))
+  return { total: groups.length, list: page(groups, request.params).map(group => listed(request, group)) }
+}
+
+// ---- one group ----
+
+function info(request: Request): InfoOf<typeof api.getGroup> {
+  const group = find(request)
+  const { id, name, logo, digest, owner, applicants } = group
+  return {
+    id,
+    name,
+    logo,
+    digest,
+    user_name: owner.name,
+    owner_id: owner.id,
+    role: roleOf(group, request.user),
+    status: groupsOf(request.world).statusOf(group),
+    verify_num: applicants.length,
+    share_url: `http://${request.host}/m/group?id=${id}`,
+  }
+}
+
+function apply(request: Request) {
+  const user = needUser(request)
+  const group = find(request)
+  if (roleOf(group, user)) throw refuse(4, '您已申请或加入该小组')
+  group.applicants.push(user)
+}
+
+function leave(request: Request) {
+  const user = needUser(request)
+  const group = find(request)
+  if (group.owner === user) throw refuse(4, '组长不能退出小组')
+  group.members = without(group.members, user)
+}
+
+function deletePost(request: Request) {
+  const user = needUser(request)
+  const group = find(request)
+  const { items } = communityOf(request.world)
+  const at = items.findIndex(({ id }) => id === request.params.feed_id)
+  if (items[at]?.author !== user && group.owner !== user) throw refuse(3, '没有权限删除该动态')
+  if (at >= 0) items.splice(at, 1)
+}
+
+function removeMember(request: Request) {
+  const group = findOwn(request)
+  group.members = without(group.members, request.world.users.byId(request.params.u_id))
+}
+
+function judge(request: Request) {
+  const group = findOwn(request)
+  const applicant = group.applicants.find(({ id }) => id === request.params.u_id)
+  if (!applicant) throw refuse(4, '该用户已撤回申请')
+  group.applicants = without(group.applicants, applicant)
+  if (request.params.is_agree === '1') group.members.push(applicant)
+}
+
+// ---- creating and editing ----
+
+function create(request: Request) {
+  const owner = needUser(request)
+  const { name = '', digest = '', logo = '' } = request.params
+  const groups = groupsOf(request.world)
+  if (groups.all.some(group => group.name === name)) throw refuse(2, '该小组已存在')
+  if (!groups.mayCreate(owner)) throw refuse(5, '小组创建数量已达到上限')
+  groups.create(owner, { name, digest, logo })
+}
+
+function update(request: Request) {
+  const { digest, logo } = request.params
+  Object.assign(findOwn(request), digest ? { digest } : { logo })
+}
+
+export default {
+  '/group/entity/getrecomgroups': recommendations,
+  '/group/entity/Search/': search,
+  '/user/group/getlist/': mine,
+
+  '/group/entity/GetInfo/': info,
+  '/user/group/JoinApply/': apply,
+  '/user/group/exit/': leave,
+  '/group/square/feedlist/': (request): InfoOf<typeof api.getGroupFeed> =>
+    page(postsOf(request, find(request)), request.params).map(item => ({
+      ...feedRecord(request, item),
+      group_name: undefined,
+    })),
+  '/user/entity/delgroupfeed/': deletePost,
+
+  '/group/entity/GetUserList/': (request): InfoOf<typeof api.getMembers> => {
+    const group = find(request)
+    return page(group.members, request.params).map(user => person(request, group, user))
+  },
+  '/group/entity/verifyuserlist/': (request): InfoOf<typeof api.getApplicants> => {
+    const group = findOwn(request)
+    return page(group.applicants, request.params).map(user => person(request, group, user))
+  },
+  '/user/group/remove/': removeMember,
+  '/user/group/verify/': judge,
+
+  '/user/group/GroupCount/': (request): InfoOf<typeof api.mayCreate> =>
+    groupsOf(request.world).mayCreate(needUser(request)) ? 1 : 0,
+  '/user/group/add/': create,
+  '/group/entity/Update': update,
+  '/group/entity/GetRandomAvatar': ({ world }): InfoOf<typeof api.getRandomLogo> => {
+    const logos = groupsOf(world).logos.flat()
+    return logos[world.now.getTime() % logos.length] ?? ''
+  },
+  '/group/entity/getdefaultavatarList/': ({ world }): InfoOf<typeof api.getLogos> =>
+    groupsOf(world).logos.map(list => ({ list })),
+
+  /** What is shown of a group while it is shared. */
+  '/sns/entity/detail/': request => {
+    if (request.params.type !== 'group') return pass
+    return feedRecord(request, communityOf(request.world).groupItem(find(request)), true)
+  },
+} satisfies Area

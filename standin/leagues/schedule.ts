@@ -1,0 +1,100 @@
+import type { Fixture, getMonth, getRound, getSeasons, Results, ScheduleInfo } from '../../src/leagues/api'
+import { reply, type Area, type InfoOf, type Request } from '../answer'
+import { basketball } from '../scores/basketball'
+import { broadcastOf } from '../scores/broadcast'
+import { seconds } from '../scores/common'
+import { football } from '../scores/football'
+import type { World } from '../world'
+import type { BasketballMatch, Match } from '../world/matches'
+import { clockOf, dayOf, weekdayName } from '../world/time'
+import { grouped, placeOf, roundName, Season, seasonOf } from './season'
+
+const FOOTBALL: Readonly<Record<number, string>> = { 0: '未', 31: '中', 100: '完' }
+const BASKETBALL: Readonly<Record<number, string>> = { 0: '未开始', 100: '完', 110: '加时完' }
+
+function toFixture(match: Match | BasketballMatch, world: World): Fixture {
+  const isFootball = match.sport === 'football'
+  const now = isFootball ? football(match, world) : basketball(match, world)
+  const told = (goals: typeof now.HomeGoals) => (goals === -1 ? '' : goals)
+  return {
+    MatchID: match.id,
+    home_name: match.home.name,
+    away_name: match.away.name,
+    MatchDay: dayOf(match.starts).slice(5),
+    Matchhour: clockOf(match.starts),
+    StatusCn: (isFootball ? FOOTBALL : BASKETBALL)[Number(now.Status)] ?? '进行中',
+    mcStatus: now.Status,
+    RealMatchTime: now.RealMatchTime,
+    HomeGoals: told(now.HomeGoals),
+    AwayGoals: told(now.AwayGoals),
+    ...placeOf(match),
+  }
+}
+
+function resultsOf(fixtures: readonly Fixture[]): Results {
+  const over = fixtures.filter(({ mcStatus }) => Number(mcStatus) >= 100)
+  const count = (sign: number) =>
+    over.filter(({ HomeGoals, AwayGoals }) => Math.sign(Number(HomeGoals) - Number(AwayGoals)) === sign)
+      .length
+  return { endNum: over.length, wNum: count(1), dNum: count(0), lNum: count(-1) }
+}
+
+function listed(matches: readonly (Match | BasketballMatch)[], world: World): ScheduleInfo {
+  const sorted = matches.toSorted((a, b) => a.starts.getTime() - b.starts.getTime())
+  const days = grouped(sorted, ({ starts }) => `${dayOf(starts)} ${weekdayName(starts)}`)
+  const match_list = Object.fromEntries(
+    [...days].map(([day, played]) => [day, played.map(match => toFixture(match, world))]),
+  )
+  const today = dayOf(world.now)
+  return {
+    match_list: matches.length ? match_list : [],
+    total: resultsOf(Object.values(match_list).flat()),
+    dayList: Object.fromEntries([...days.keys()].map(day => [day, day >= today ? 1 : 0])),
+  }
+}
+const answer = (info: ScheduleInfo, { world }: Request) =>
+  reply({ code: 0, code_str: '', timestamp: seconds(world.now), info })
+
+function month(request: Request) {
+  const { params, world, push } = request
+  broadcastOf(world).start(push)
+  const info: InfoOf<typeof getMonth> = listed(
+    seasonOf(world, params.season_id).in(params.month ?? ''),
+    world,
+  )
+  return answer(info, request)
+}
+
+function round(request: Request) {
+  const { params, world, push } = request
+  broadcastOf(world).start(push)
+  const day = params.round_id || world.matches.day()
+  const season = seasonOf(world, params.season_id, day)
+  const list = season.days.map(day => ({
+    group_id: 0,
+    stage_id: 0,
+    round_id: day,
+    round_name: roundName('football', day),
+  }))
+  const info: InfoOf<typeof getRound> = {
+    ...listed(season.football([day]), world),
+    round_list: [{ name: '联赛', stageHidden: 1, list }],
+  }
+  return answer(info, request)
+}
+
+function seasons({ params, world }: Request): InfoOf<typeof getSeasons> {
+  const { sport, league, year } = seasonOf(world, params.id)
+  return [0, 1, 2].map(ago => {
+    const { id, starts, ends } = new Season(world, sport, league, year - ago)
+    const [from, to] = [starts, ends].map(day => day.slice(2, 4))
+    return { season_id: id, season_name: `${from}/${to}${league.name}`, start_time: starts, end_time: ends }
+  })
+}
+
+export const schedule = {
+  'mc.score.history.fixture': seasons,
+  'mc.score.league.getScheduleDate': month,
+  'mc.score.league.getBasketballScheduleDate': month,
+  'mc.score.league.getSchedule': round,
+} satisfies Area

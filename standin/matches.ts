@@ -1,0 +1,111 @@
+import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '../src/matches/api'
+import { analysis } from './matches/analysis'
+import { bookmaker } from './matches/bookmaker'
+import { matchOf, worth } from './matches/common'
+import { competition, isKnockout } from './matches/competition'
+import { notes } from './matches/notes'
+import { playerAnswers } from './matches/players'
+import { profit } from './matches/profit'
+import type { Area, InfoOf, Request } from './answer'
+import { placeOf } from './leagues/season'
+import { football } from './scores/football'
+import { Random } from './world/random'
+import { standing, type Match } from './world/matches'
+import { timeText } from './world/time'
+
+function head(request: Request): InfoOf<typeof getHead> {
+  const { world } = request
+  const match = matchOf(request)
+  const { phase, full } = standing(match, world.now)
+  const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full
+  const random = world.random.part(match.id)
+  const round = placeOf(match)
+  return {
+    hName: match.home.name,
+    aName: match.away.name,
+    homePrize: worth(match.home),
+    awayPrize: worth(match.away),
+    hRank: `${match.league.name}${match.home.rank}`,
+    aRank: `${match.league.name}${match.away.rank}`,
+    HomeGoals,
+    AwayGoals,
+    BeginTime: timeText(match.starts).slice(5, 16),
+    startTime: timeText(match.starts),
+    LeagueCnName: match.league.name,
+    fixtureName: match.league.name,
+    TurnName: round.round_name,
+    isLeague: 'Y',
+    isJinji: isKnockout(match) ? 1 : 0,
+    temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
+    Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
+    EventId: match.id.slice(1),
+    roundId: round.round_id,
+    leagueId: round.league_id,
+    seasonId: round.season_id,
+    groupId: round.group_id,
+    stageId: round.stage_id,
+  } satisfies MatchHead
+}
+
+function ranks(request: Request): InfoOf<typeof getTeamRanks> {
+  const { home, away, league } = matchOf(request)
+  const row = (name: string, change: number) => ({
+    name,
+    home: { rank_cn: `${league.name}${Math.max(1, home.rank + change)}` },
+    away: { rank_cn: `${league.name}${Math.max(1, away.rank - change)}` },
+  })
+  return {
+    compare: { title: '两队排名', cur: row('本赛季', 0), pre: row('上赛季', 1), for: row('前赛季', -2) },
+  }
+}
+
+const MINUTES = { before: '', break: '中场', over: '完' }
+
+/** Grows with the minutes; both sides' possession makes a hundred. */
+function statistics({ home, away, id }: Match, minute: number) {
+  const random = new Random(id)
+  const possession = Math.round(50 + (home.strength - away.strength) * 9 + random.whole(-4, 4))
+  const side = ({ strength }: Match['home'], BallPossession: number) => {
+    const soFar = (most: number) => Math.round((most * minute * (0.5 + strength / 2)) / 90)
+    return {
+      BallPossession,
+      ShotsGoal: soFar(random.whole(8, 15)),
+      Corners: soFar(random.whole(3, 8)),
+      FreeKicks: soFar(random.whole(8, 14)),
+      Offsides: soFar(random.whole(0, 4)),
+      Fouls: soFar(random.whole(7, 13)),
+      GoalkeeperSaves: soFar(random.whole(1, 5)),
+    }
+  }
+  return { home: side(home, possession), away: side(away, 100 - possession) }
+}
+
+function live(request: Request): InfoOf<typeof getLiveStatus> {
+  const match = matchOf(request)
+  const { world } = request
+  const { phase, minute, full } = standing(match, world.now)
+  const { Status, eventList = [] } = football(match, world)
+  const liveMinute = phase === 'first' || phase === 'second' ? `${minute}'` : MINUTES[phase]
+  return {
+    matchLive: { liveStatus: phase === 'before' ? -1 : Status, homeFT: full[0], awayFT: full[1], liveMinute },
+    eventList: eventList.map(({ type_id, team_type, time, player_name }) => ({
+      type: type_id,
+      team: team_type === 'home' ? 1 : 2,
+      time,
+      player_name,
+    })),
+    statistic: phase === 'before' ? { home: [], away: [] } : statistics(match, minute),
+  }
+}
+
+export default {
+  ...analysis,
+  ...bookmaker,
+  ...competition,
+  ...notes,
+  ...playerAnswers,
+  ...profit,
+  'mc.score.history.getMatchheadInfo': head,
+  '/soccer/history/matchteamrank/': ranks,
+  'mc.data.match.livestatus': live,
+} satisfies Area

@@ -1,0 +1,317 @@
+import type {
+  Attitude,
+  getAttitudes,
+  getOptionOdds,
+  getOwnAttitude,
+  getStatedAttitude,
+  getVoters,
+  hasPaidAttitudes,
+} from '../../src/opinions/api'
+import type { Article, getArticles } from '../../src/matches/news/api'
+import { needUser, pass, perWorld, refuse, reply, type Area, type InfoOf, type Request } from '../answer'
+import { NOTES } from '../posts/texts'
+import type { World } from '../world'
+import { standing, type Match } from '../world/matches'
+import type { User } from '../world/users'
+import { matchOf } from './common'
+import { finalScore, resultFor } from './past'
+
+const PAGE = 10
+const NAMES: Readonly<Record<string, string>> = { 3: '胜', 1: '平', 0: '负' }
+const PLAIN: Readonly<Record<string, string>> = { 3: '主胜', 1: '平局', 0: '主负' }
+
+/** What a user has said, as the app sent it. */
+interface Said {
+  user: User
+  match: Match
+  content: string
+  privacy: string
+  fee: string
+  type: string
+  codes: string[]
+  scores: string
+}
+class Notebook {
+  readonly said: Said[] = []
+  readonly likes = new Map<string, Set<User>>()
+  readonly comments = new Map<string, number>()
+
+  of(user: User | undefined, match: Match) {
+    return this.said.find(said => said.user === user && said.match === match)
+  }
+}
+const notebookOf = perWorld(() => new Notebook())
+
+const idOf = (match: Match, at: number) => String(Number(match.id.slice(1)) * 100 + at)
+const isNote = (id: string) => /^\d{11}$/.test(id)
+const isArticle = (id: string) => /^\d{12}$/.test(id)
+
+const EXTRA = [
+  '\n客队连续两个客场没有进球，主队防守又稳，小比分更合理。',
+  '',
+  '\n\n首发出来之前先轻注，临场再看水位。@球场老李 怎么看？',
+]
+const LUCK = ['近10中8', '4连红', '近7中5', '']
+
+interface Note {
+  record: Attitude
+  owner: User
+  code: string
+}
+/** What users who aren't logged in have said. */
+const notesOn = (world: World, match: Match): Note[] => {
+  const random = world.random.part(`notes/${match.id}`)
+  const owners = random.some(world.users.all.slice(1))
+  const [home = 2, draw = 3] = match.odds.SportteryNWDL.map(Number)
+  return Array.from({ length: random.whole(12, 26) }, (_, at): Note => {
+    const owner = owners[at % owners.length] as User
+    const roll = random.next()
+    const code = roll < 0.9 / home ? '3' : roll < 0.9 / home + 0.9 / draw ? '1' : '0'
+    const isPaid = at % 4 === 1
+    const text = `${random.pick(NOTES)}${EXTRA[at % EXTRA.length]}`
+    const record: Attitude = {
+      note_id: idOf(match, at),
+      user_id: owner.id,
+      user_name: owner.name,
+      user_level: Number(owner.id) % 4 === 0 ? 1 : 0,
+      is_inviter: at === 2 ? 'Y' : 'N',
+      user_m_n: LUCK[at % LUCK.length],
+      user_luck: random.whole(52, 91),
+      user_attitude_desc: at % 3 ? '竞彩分析师，专注五大联赛' : '',
+      user_desc: '看球十五年',
+      vote: NAMES[code],
+      new_vote: isPaid ? '-2' : PLAIN[code],
+      content: text.replaceAll('\n', '<br />'),
+      content_type: 2,
+      is_recommend: at === 0 ? 'Y' : 'N',
+      is_fee: isPaid ? 'Y' : 'N',
+      is_buy: 'N',
+      ...(isPaid && { fee: at % 8 === 1 ? 8 : 5.8, count_buy: random.whole(3, 80) }),
+      ...(at % 8 === 5 && { promotion_type: 'discount', original_fee: 12, discount_end_time: 42 }),
+      good_num: random.whole(0, 60),
+      comment_num: random.whole(0, 9),
+      relay_num: random.whole(0, 6),
+    }
+    return { record, owner, code }
+  })
+}
+
+const toNote = ({ user, match, content, privacy, fee, codes, scores, type }: Said): Attitude => {
+  const names = codes.map(code => (type === '2' ? `主${match.handicap}${NAMES[code]}` : PLAIN[code]))
+  return {
+    note_id: idOf(match, 90 + (Number(user.id) % 10)),
+    user_id: user.id,
+    user_name: user.name,
+    vote: NAMES[codes[0] ?? ''],
+    new_vote: [...names, scores].filter(Boolean).join(' '),
+    content: content.replaceAll('\n', '<br />'),
+    privacy,
+    fee,
+    fee_status: 'Y',
+    is_fee: Number(fee) > 0 ? 'Y' : 'N',
+    is_buy: 'Y',
+  }
+}
+
+const TITLES: readonly ((match: Match) => string)[] = [
+  ({ home, away }) => `${home.name}对${away.name}：伤停名单决定比赛走向`,
+  ({ home }) => `${home.name}主场不好惹，盘口却浅了一档`,
+  ({ away }) => `${away.name}客战能力被低估，防冷为上`,
+  ({ league }) => `${league.name}焦点战：三组数据看懂本场`,
+]
+function articles(request: Request): InfoOf<typeof getArticles> {
+  const { params } = request
+  const all = articlesOn(matchOf(request), request)
+  const from = (Number(params.p) - 1) * Number(params.n)
+  return all.slice(from, from + Number(params.n))
+}
+
+export function articlesOn(match: Match, { world, user }: Request): Article[] {
+  const random = world.random.part(`articles/${match.id}`)
+  const authors = world.users.all.slice(1)
+  const { likes, comments } = notebookOf(world)
+  return Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): Article => {
+    const author = random.pick(authors)
+    const id = `${idOf(match, at)}0`
+    const isPaid = at % 4 === 2
+    const fans = likes.get(id)
+    return {
+      id,
+      type: 'Info_News',
+      user_id: author.id,
+      user_name: author.name,
+      user_avatar: author.avatar,
+      buy_info: isPaid ? '¥6.00 购买后查看完整预测' : '',
+      title: TITLES[at % TITLES.length]?.(match) ?? '',
+      brief: random.pick(NOTES),
+      img: Array.from({ length: [0, 3, 1, 5][at % 4] ?? 0 }, (_, i) => `/pictures/news-${(i % 4) + 1}.svg`),
+      create_time: `${at + 1}小时前`,
+      is_buy: 0,
+      is_like: user && fans?.has(user) ? 1 : 0,
+      like_num: random.whole(0, 40) + (fans?.size ?? 0),
+      is_open: isPaid ? 0 : 1,
+      close_comment: 0,
+      comment_num: random.whole(0, 6) + (comments.get(id) ?? 0),
+      forward_num: random.whole(0, 4),
+    }
+  })
+}
+
+/** With the likes and comments of those who use the app now. */
+export function fresh({ world, user }: Request, note: Attitude): Attitude {
+  const { likes, comments } = notebookOf(world)
+  const id = String(note.note_id)
+  const fans = likes.get(id)
+  return {
+    ...note,
+    is_voted: user && fans?.has(user) ? 1 : 0,
+    good_num: Number(note.good_num ?? 0) + (fans?.size ?? 0),
+    comment_num: Number(note.comment_num ?? 0) + (comments.get(id) ?? 0),
+  }
+}
+
+function attitudes(request: Request) {
+  const { world, params, user } = request
+  const match = matchOf(request)
+  const isOver = standing(match, world.now).phase === 'over'
+  const [home, away] = finalScore(match)
+  const hit = String(home === away ? 1 : resultFor(match.home, match))
+  const all = notesOn(world, match)
+  const found = all.filter(({ record, owner, code }) => {
+    if (params.nodeType === 'verify' && !record.user_level) return false
+    if (params.nodeType === 'fee' && record.is_fee !== 'Y') return false
+    if (params.nodeType === 'relation' && !user?.follows.has(owner.id)) return false
+    if (params.optionType === 'score') return false
+    if (params.isPromotion === '1' && record.promotion_type !== 'discount') return false
+    return params.isDraw !== '1' || (isOver && code === hit)
+  })
+  const rate = (code: string) => {
+    const said = notebookOf(world).said.filter(one => one.match === match && one.codes[0] === code).length
+    const count = all.filter(note => note.code === code).length + said
+    return { rate: `${Math.round((count / (all.length + said || 1)) * 100)}%` }
+  }
+  const page = Number(params.page) || 1
+  const info: InfoOf<typeof getAttitudes> = {
+    notePages: Math.ceil(found.length / PAGE) || 1,
+    votelist: { win: rate('3'), draw: rate('1'), lost: rate('0') },
+    noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
+  }
+  const match_code = params.isPromotion === '1' ? 1005 : isOver ? 1001 : 1003
+  return reply({ code: 0, code_str: '', info, match_code })
+}
+
+function own(request: Request): InfoOf<typeof getOwnAttitude> {
+  const said = notebookOf(request.world).of(needUser(request), matchOf(request))
+  if (!said) return []
+  return { vote: said.codes[0], option: said.codes, note: fresh(request, toNote(said)) }
+}
+
+function stated(request: Request): InfoOf<typeof getStatedAttitude> {
+  const match = matchOf(request)
+  const said = notebookOf(request.world).of(needUser(request), match)
+  if (!said) throw refuse(3, '您还没有表态')
+  const codes = said.codes.join()
+  return {
+    note: { content: said.content.replaceAll('\n', '<br />') },
+    option: {
+      nwdl: said.type === '1' ? codes : -1,
+      wdl: said.type === '2' ? codes : -1,
+      score: said.scores || -1,
+      handicap: match.handicap,
+    },
+  }
+}
+
+function state(request: Request) {
+  const { params, world } = request
+  const user = needUser(request)
+  const match = matchOf(request)
+  if (standing(match, world.now).phase !== 'before') throw refuse(4, '比赛已开始，不能再表态')
+  const notebook = notebookOf(world)
+  const old = notebook.of(user, match)
+  if (old) notebook.said.splice(notebook.said.indexOf(old), 1)
+  const { content = '', privacy = 'open', fee = '', optionType = '1', optionContent = '' } = params
+  const codes = optionContent.split(',').filter(Boolean)
+  notebook.said.push({
+    user,
+    match,
+    content,
+    privacy,
+    fee,
+    type: optionType,
+    codes,
+    scores: params.scoreContent ?? '',
+  })
+  return undefined
+}
+
+function odds(request: Request) {
+  const { eventid = '' } = request.params
+  const match = request.world.matches.byId(`1${eventid}`)
+  const prices = (list: readonly string[] = []) => ({ home: list[0], draw: list[1], away: list[2] })
+  const data: InfoOf<typeof getOptionOdds> = match
+    ? {
+        homeodds: prices(match.odds.SportteryNWDL),
+        jingcaiodds: { ...prices(match.odds.SportteryWDL), handicap: match.handicap },
+      }
+    : { homeodds: [] }
+  return reply({ code: 0, data })
+}
+
+function voters(request: Request): InfoOf<typeof getVoters> {
+  const { vote } = request.params
+  const match = matchOf(request)
+  const all = notesOn(request.world, match)
+  const owners = new Set(all.filter(({ code }) => code === vote).map(({ owner }) => owner))
+  const random = request.world.random.part(`voters/${match.id}/${vote}`)
+  return {
+    list: {
+      num: owners.size,
+      allrate: Math.round((owners.size / (new Set(all.map(({ owner }) => owner)).size || 1)) * 100),
+      toprate: random.whole(20, 70),
+      list: [...owners].map(({ id, name, avatar }) => ({
+        uname: name,
+        userid: id,
+        user_img: avatar,
+        win: random.whole(38, 82),
+      })),
+    },
+  }
+}
+
+/** What is written on matches is liked and commented here, not in the community. */
+const onMatches = (answer: (request: Request, id: string) => unknown) => (request: Request) => {
+  const { id = '', type } = request.params
+  return (type === 'match_note' && isNote(id)) || (type === 'news' && isArticle(id))
+    ? answer(request, id)
+    : pass
+}
+
+export const notes = {
+  'mc.data.note.hasfeenote': (request): InfoOf<typeof hasPaidAttitudes> => ({
+    has_fee_list: matchOf(request).number % 3 === 0,
+  }),
+  'mc.data.note.getlist': attitudes,
+  'mc.data.attitude.MyAttitude': own,
+  'mc.data.attitude.getNote': stated,
+  'mc.data.attitude.Vote': state,
+  'vd.soccer.odds.GetOdds': odds,
+  'mc.data.note.GetVoteListByMatchId': voters,
+  '/soccer/news/getlist': articles,
+
+  '/user/entity/like/': onMatches((request, id) => {
+    const { likes } = notebookOf(request.world)
+    const fans = likes.get(id) ?? new Set()
+    likes.set(id, fans)
+    const user = needUser(request)
+    const isLiked = !fans.delete(user)
+    if (isLiked) fans.add(user)
+    return reply({ code: 0, code_str: '', status: isLiked ? 1 : 0 })
+  }),
+  '/user/group/AddComment/': onMatches((request, id) => {
+    needUser(request)
+    const { comments } = notebookOf(request.world)
+    comments.set(id, (comments.get(id) ?? 0) + 1)
+    return undefined
+  }),
+} satisfies Area

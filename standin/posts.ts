@@ -1,0 +1,278 @@
+import type * as api from '../src/posts/api'
+import type { setFollowed } from '../src/posts/follow'
+import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { communityOf, type Item, type Shared } from './posts/community'
+import { groupsOf } from './posts/groups'
+import { commentRecord, feedRecord } from './posts/records'
+import { relationOf } from './posts/relation'
+import { itemAbout } from './discussion/things'
+import { recordOf } from './tickets/record'
+import { timeText } from './world/time'
+import type { User } from './world/users'
+
+export { relationOf }
+
+type FeedInfo = InfoOf<typeof api.getFeed>
+
+const page = <T>(list: readonly T[], number: number, size: number) =>
+  list.slice((number - 1) * size, number * size)
+
+function toggle(likes: Set<string>, { id }: User) {
+  if (!likes.delete(id)) likes.add(id)
+  return reply({ code: 0, code_str: '', status: likes.has(id) ? 1 : 0 })
+}
+
+function find(request: Request, id = request.params.id, type = request.params.type): Item {
+  const isPost = !type || type === 'weibo'
+  const item = isPost ? communityOf(request.world).byId(id) : itemAbout(request, type, id)
+  if (!item) throw refuse(2, '该内容已被删除')
+  return item
+}
+
+// ---- timelines ----
+
+function firstPosts(request: Request): FeedInfo {
+  const { sortKey, page: number } = request.params
+  const { talks } = communityOf(request.world)
+  const sorted = {
+    time: talks,
+    bounty: talks.filter(({ bounty }) => bounty),
+    weight: talks.toSorted((a, b) => b.likes.size - a.likes.size),
+  }[sortKey ?? 'time']
+  return page(sorted ?? [], Number(number), 10).map(item => feedRecord(request, item))
+}
+
+function newest(request: Request): FeedInfo {
+  const { position, fromId = '' } = request.params
+  const author = needUser(request)
+  const community = communityOf(request.world)
+  const list = { cicle: community.feed, original: community.talks, talk: community.answersOf(fromId) }
+  const item = list[position as api.NewestOf].find(item => item.author === author)
+  return item ? [feedRecord(request, item)] : []
+}
+
+function remove(request: Request) {
+  const user = needUser(request)
+  const item = find(request)
+  if (item.author !== user) throw refuse(3, '只能删除自己的动态')
+  const { items } = communityOf(request.world)
+  items.splice(items.indexOf(item), 1)
+}
+
+// ---- talks ----
+
+function answers(request: Request): FeedInfo {
+  const { weiboId = '', sortKey, page: number, limit } = request.params
+  const list = communityOf(request.world).answersOf(weiboId)
+  const sorted = sortKey === 'like' ? list.toSorted((a, b) => b.likes.size - a.likes.size) : list
+  return page(sorted, Number(number), Number(limit)).map(item => feedRecord(request, item))
+}
+
+function chooseBest(request: Request) {
+  const talk = find(request, request.params.first_weibo_id)
+  const answer = find(request, request.params.talk_weibo_id)
+  if (!talk.bounty || talk.author !== needUser(request)) throw refuse(3, '只有提问者可以选择最佳答案')
+  if (talk.bounty.status !== 1) throw refuse(4, '悬赏已经结束')
+  talk.bounty.status = 2
+  answer.prize = Number(talk.bounty.price)
+}
+
+/** What the shell's editor publishes: a talk, or an answer to one. */
+function talk(request: Request) {
+  const { id = '', title = '', content = '' } = request.params
+  communityOf(request.world).publish(needUser(request), {
+    text: content,
+    ...(id ? { answers: id } : { title }),
+  })
+}
+
+// ---- writing ----
+
+const MAY_NOT: Readonly<Record<number, string>> = { 1: '评论已关闭', 2: '相互关注可评论', 3: '关注可评论' }
+
+function checkComment(request: Request) {
+  const user = needUser(request)
+  if (request.params.type === 'group') return
+  const { author, permission } = find(request)
+  const relation = relationOf(user, author)
+  const may = [true, false, relation === 2, relation === 1 || relation === 2][permission]
+  if (!may && (author !== user || permission === 1)) throw refuse(6, MAY_NOT[permission] ?? '')
+}
+
+function comment(request: Request) {
+  const { id, type, content = '', user_name } = request.params
+  const user = needUser(request)
+  if (type === 'group') return 1
+  const text = user_name ? `回复@${user_name}:${content}` : content
+  return communityOf(request.world).comment(find(request, id, type), user, text).id
+}
+
+const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/
+
+/** The user's football tickets as they can be attached to a post. */
+function ownTickets(request: Request): api.OwnTicket[] {
+  const { world } = request
+  const tickets = world.tickets
+    .of(needUser(request).id)
+    .filter(({ lotteryType }) => FOOTBALL.test(lotteryType))
+  return tickets.toReversed().map(ticket => {
+    const {
+      db_wager_id = '',
+      LotteryTypeCN,
+      subType,
+      wager = [],
+      WagerCount,
+      ...record
+    } = recordOf(ticket, world)
+    const isOver = record.showTest === 2
+    const prize = Number(record.prize) || 0
+    return {
+      wager_id: db_wager_id,
+      wager_prize: isOver ? prize : -1,
+      prize_return: ((prize || ticket.money * 4.6) / ticket.money).toFixed(2),
+      lottery_type_cn: LotteryTypeCN,
+      match_num: wager.length,
+      pass_type_cn: subType,
+      wager_count: WagerCount,
+      is_shared: 0,
+      allow_buy: record.GoodsStat === 'on' ? 'yes' : 'no',
+      create_time: timeText(ticket.madeAt),
+      status_cn: isOver ? (prize ? '已中奖' : '未中奖') : '待开奖',
+      wager_money: ticket.money,
+    }
+  })
+}
+function sharedTicket(request: Request, id: string): Shared | undefined {
+  const ticket = ownTickets(request).find(({ wager_id }) => wager_id === id)
+  return (
+    ticket && {
+      id,
+      type: 'wager',
+      owner: needUser(request),
+      likes: new Set(),
+      fee: Number(request.params.fee) || undefined,
+      data: {
+        lottery_type: 'SportterySoccerMix',
+        lottery_name: ticket.lottery_type_cn,
+        match_count: ticket.match_num,
+        pass_type: ticket.pass_type_cn,
+        wager_count: ticket.wager_count,
+        wager_prize: ticket.wager_prize,
+        huibao: ticket.prize_return,
+      },
+    }
+  )
+}
+
+/** A new post of words, pictures or a ticket, or a relay of what is there. */
+function publish(request: Request, { id = '', type = '', content = '' } = request.params) {
+  const user = needUser(request)
+  const community = communityOf(request.world)
+  const relayed = type === 'weibo' ? community.byId(id) : undefined
+  if (relayed) relayed.relays++
+  const shared =
+    relayed?.shared ??
+    community.sharedById(id, type) ??
+    (type === 'wager' ? sharedTicket(request, id) : undefined)
+  const text = relayed && !shared ? `${content} //@${relayed.author.name}:${relayed.text ?? ''}` : content
+  const group = groupsOf(request.world).byId(request.params.share)?.id
+  return community.publish(user, { text, shared, group, pictures: type === 'image' ? ['stadium.svg'] : [] })
+    .id
+}
+
+function relayAndComment(request: Request) {
+  const { entity_id: id = '', entity_type: type = '', content = '', user_name = '' } = request.params
+  publish(request, { id, type, content })
+  return comment({ ...request, params: { id, type, content, user_name } })
+}
+
+// ---- users ----
+
+const BOASTS = ['近10场命中8场', '粉丝 3.2 万', '连红 6 场', '本周获赞 486', '擅长北欧联赛', '十年老彩民']
+
+const ranked = ({ world, user }: Request): api.RankedUser[] =>
+  world.users.all.slice(1).map((other, i) => ({
+    user_id: other.id,
+    user_name: other.name,
+    user_avatar: other.avatar,
+    user_level: i % 3 === 0 ? 1 : 0,
+    desc: BOASTS[i % BOASTS.length],
+    relation: relationOf(user, other),
+  }))
+
+function boards(request: Request): InfoOf<typeof api.getBoards> {
+  const users = ranked(request)
+  const five = (from: number) => [...users, ...users].slice(from, from + 5)
+  const contest = (from: number) => ({ data: five(from), weak: 51, time: '12.21-12.27' })
+  return { attitude: contest(0), luckey: contest(3), hot: five(6), note: five(8), wager: five(4) }
+}
+
+export default {
+  '/user/relation/follow/': (request): InfoOf<typeof setFollowed> => {
+    const user = needUser(request)
+    const { type, uid = '' } = request.params
+    if (type === 'createFollow') user.follows.add(uid)
+    else user.follows.delete(uid)
+    const other = request.world.users.byId(uid)
+    return { relationType: other ? relationOf(user, other) : 0, uid }
+  },
+  '/user/relation/getrelation/': (request): InfoOf<typeof api.getRelations> =>
+    (request.params.uid ?? '').split(',').flatMap(id => {
+      const other = request.world.users.byId(id)
+      return other ? { user_id: id, relation: relationOf(request.user, other) } : []
+    }),
+
+  '/sns/feed/': (request): FeedInfo =>
+    page(communityOf(request.world).feed, Number(request.params.p), Number(request.params.n)).map(item =>
+      feedRecord(request, item),
+    ),
+  '/sns/feed/GetOriginalWeiboList': firstPosts,
+  '/sns/feed/getFirstWeibo/': newest,
+  '/sns/feed/recommendUser': ({ world }): InfoOf<typeof api.getRecommendedUsers> =>
+    world.users.all.slice(1, 9).map(({ id, name, avatar }, i) => ({
+      user_id: id,
+      user_name: name,
+      user_avatar: avatar,
+      has_new_feed: i % 3 === 0 ? 1 : 0,
+    })),
+  '/user/entity/delfeed/': remove,
+  '/user/entity/delsharing/': request => void needUser(request),
+
+  '/user/entity/like/': request => {
+    const { shared, text, likes } = find(request)
+    return toggle(shared && text === undefined ? shared.likes : likes, needUser(request))
+  },
+  '/user/group/like/': request => {
+    const user = needUser(request)
+    const { items, aside } = communityOf(request.world)
+    const remarks = [...items, ...aside].flatMap(({ comments }) => comments)
+    return toggle(remarks.find(({ id }) => id === request.params.com_id)?.likes ?? new Set(), user)
+  },
+
+  '/sns/entity/detail/': (request): InfoOf<typeof api.getDetail> => feedRecord(request, find(request), true),
+  '/user/info/commentlist/': (request): InfoOf<typeof api.getComments> => {
+    const { p, n, s } = request.params
+    const { comments } = find(request)
+    const sorted = s === 'like' ? comments.toSorted((a, b) => b.likes.size - a.likes.size) : comments
+    return page(sorted, Number(p), Number(n)).map(remark => commentRecord(request, remark))
+  },
+  '/sns/entity/closecomment/': request => void (find(request).permission = Number(request.params.status)),
+
+  '/sns/feed/GetTalkWeiboList': answers,
+  '/user/entity/setBestWeibo': chooseBest,
+  '/user/entity/talk/': talk,
+
+  '/sns/entity/iscomment/': checkComment,
+  '/user/group/AddComment/': comment,
+  '/user/entity/relay/': request => publish(request),
+  '/user/group/RelayAndComment/': relayAndComment,
+  'mc.wager.wager.mywager': ownTickets,
+  'vd.album.user.cancelpublish': () => undefined,
+  '/p2.php/user/entity/relay/': request => publish(request),
+
+  '/user/score/getrandlist/': boards,
+  '/user/score/getlist/': (request): InfoOf<typeof api.getRanking> =>
+    page(ranked(request), Number(request.params.p), Number(request.params.n)),
+  '/sns/entity/supportuser/': (request): InfoOf<typeof api.getTippers> =>
+    page(ranked(request).slice(0, 4), Number(request.params.p), Number(request.params.n)),
+} satisfies Area

@@ -1,0 +1,139 @@
+import { arral, combinArray } from '../src/rules/combinations'
+import { findOption } from '../src/rules/options'
+import { passMatches } from '../src/rules/passTypes'
+import type { getPlans, Plan, PlanLeg, PlanLine } from '../src/betting/basketball/api'
+import { winningLines } from '../src/betting/spread/winningLines'
+import { refuse, type InfoOf, type Request } from './answer'
+import type { OptimisedLine } from '../src/tickets/api'
+import { paidShare, pickedOf, type Picks } from './tickets/sports'
+import type { World } from './world'
+import type { Ticket } from './world/tickets'
+
+interface Leg extends PlanLeg {
+  /** "20261222001:16" */
+  val: string
+}
+interface Line {
+  legs: readonly Leg[]
+  /** What one bet pays. */
+  prize: number
+  bets: number
+}
+
+const OUTCOMES: Readonly<Record<string, string>> = { Win: '3', Drawn: '1', Lost: '0' }
+/** Of one play the picks are written "12|Win,Lost/15|Drawn" here, and otherwise in its tickets. */
+const asTicket = (lotteryType: string, picks: string) =>
+  lotteryType === 'WDL' ? picks.replace(/Win|Drawn|Lost/g, word => OUTCOMES[word] ?? word) : picks
+
+/** The picks of each match. */
+const legsOf = (ticket: Picks, world: World) =>
+  pickedOf(ticket, world).map(({ offer: { match, handicap, odds }, plays }) =>
+    plays.flatMap(({ play, chosen }) =>
+      chosen.map((at): Leg => {
+        const code = play.mixed[at] ?? ''
+        return {
+          val: `${match.order}:${code}`,
+          opt: code,
+          hn: /^(1[013]|3[03])$/.test(code) ? handicap : undefined,
+          teamName: match.home.name,
+          optName: findOption(match.sport, code)?.option.label ?? '',
+          odds: odds[play.play]?.[at] ?? '1',
+        }
+      }),
+    ),
+  )
+
+/** The lines of a ticket that was saved with a plan. */
+export function savedLines(ticket: Ticket, world: World): readonly OptimisedLine[] {
+  const legs = legsOf(ticket, world).flat()
+  return (ticket.sent.MatchesDetail ?? '').split(',').map(text => {
+    const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(text) ?? []
+    const picked = val.split(';').flatMap(pick => legs.find(leg => leg.val === pick) ?? [])
+    const prize = picked.reduce((product, { odds }) => product * Number(odds), 2 * Number(bets))
+    return {
+      match: picked.map(({ teamName, hn, optName, odds }) => ({
+        name: teamName,
+        handicap: hn === undefined ? '' : String(hn),
+        wagerCn: optName,
+        sp: String(odds),
+      })),
+      multiples: Number(bets),
+      jiangj: prize.toFixed(2),
+    }
+  })
+}
+
+const cents = (amount: number) => Math.round(amount * 100) / 100
+const total = ({ prize, bets }: Line) => prize * bets
+
+/** Gives each further bet to the line that pays least so far. */
+function balance(lines: readonly Line[], bets: number) {
+  const spread = lines.map(line => ({ ...line, bets: 1 }))
+  for (let rest = bets - lines.length; rest > 0; rest--) {
+    const least = spread.reduce((a, b) => (total(b) < total(a) ? b : a))
+    least.bets++
+  }
+  return spread
+}
+
+/** Every line pays back the stake; what is left goes to one of them. */
+function lean(lines: readonly Line[], bets: number, to: Line | undefined) {
+  const safe = lines.map(line => ({ ...line, bets: Math.ceil((bets * 2) / line.prize) }))
+  const rest = bets - safe.reduce((sum, line) => sum + line.bets, 0)
+  return rest < 0
+    ? undefined
+    : safe.map((line, at) => (lines[at] === to ? { ...line, bets: line.bets + rest } : line))
+}
+
+function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]): Plan {
+  const LineList = lines.map((line): PlanLine => ({
+    val: line.legs.map(({ val }) => val).join(';'),
+    passType: `${line.legs.length}_1`,
+    num: line.bets,
+    prize: cents(line.prize),
+    totalPrize: cents(total(line)),
+    line: Object.fromEntries(line.legs.map((leg, at) => [at, leg])),
+  }))
+  const LineGroup = Object.fromEntries(outcomes.map((legs, at) => [at, legs.map(({ val }) => val).join(';')]))
+  const sums = winningLines({ LineList, LineGroup }).map(won =>
+    won.reduce((sum, at) => sum + total(lines[at] as Line), 0),
+  )
+  return {
+    PrizeResult: {
+      MinMoney: Math.min(...lines.map(total)).toFixed(2),
+      MaxMoney: Math.max(...sums).toFixed(2),
+    },
+    LineList,
+    LineGroup,
+  }
+}
+
+/** Three ways to spread a ticket's money over its lines. */
+export function plans({ params, world }: Request): InfoOf<typeof getPlans> {
+  const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
+  const matches = legsOf(
+    { lotteryType: LotteryType, lotteryNo: LotteryNo, picks: asTicket(LotteryType, Matches), bankers: '' },
+    world,
+  )
+  const bets = Number(TotalMoney) / 2
+  const lines = PassType.split(',').flatMap(pass =>
+    combinArray(matches, passMatches(pass)).flatMap(group =>
+      arral(group).map((legs): Line => ({
+        legs,
+        prize: 2 * paidShare(LotteryType) * legs.reduce((product, { odds }) => product * Number(odds), 1),
+        bets: 1,
+      })),
+    ),
+  )
+  if (lines.length === 0 || bets < lines.length) throw refuse(8, '该方案暂不支持奖金优化')
+  const sorted = lines.toSorted((a, b) => a.prize - b.prize)
+  const outcomes = arral(matches)
+  const kinds = {
+    Balance: balance(lines, bets),
+    Hot: lean(lines, bets, sorted[0]),
+    Cold: lean(lines, bets, sorted.at(-1)),
+  }
+  return Object.fromEntries(
+    Object.entries(kinds).flatMap(([kind, lines]) => (lines ? [[kind, toPlan(lines, outcomes)]] : [])),
+  )
+}

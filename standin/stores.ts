@@ -1,0 +1,412 @@
+import type {
+  getAccounts,
+  getAdStores,
+  getBalances,
+  getComments,
+  getGrabPool,
+  getLedger,
+  getLedgerOrder,
+  getMyStores,
+  getNearStores,
+  getProvinces,
+  getStore,
+  getStoreSummary,
+  LedgerLine,
+  searchStores,
+  Service,
+  StoreComment,
+} from '../src/stores/api'
+import { ledgerTypes } from '../src/stores/books/ledger'
+import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { submissionsOf } from './tickets/submissions'
+import type { Store } from './world/stores'
+import { DAY, timeText } from './world/time'
+
+const SPORT =
+  'SportteryNWDL SportteryWDL SportteryScore SportteryTotalGoals SportteryHalfFull SportterySoccerMix ' +
+  'SportteryHWL SportteryBS SportteryBasketMix WDL TotalGoals ToTo NineToTo SuperLotto P3 P5 P7 GDSYY'
+const WELFARE = 'SSQ 3D 7LC'
+/** Some sports stores sell the welfare lottery next door, too. */
+const soldBy = ({ kind, id }: Store) =>
+  (kind === 'welfare' ? WELFARE : Number(id) % 4 ? SPORT : `${SPORT} ${WELFARE}`).split(' ')
+
+const isOpen = ({ id }: Store) => Number(id) % 7 !== 4
+const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 50 : 10)
+const page = <T>(list: readonly T[], { page = 1, size = 12 }: Partial<Record<string, string | number>>) =>
+  list.slice((Number(page) - 1) * Number(size), Number(page) * Number(size))
+/** Place names and words come encoded once more than everything else. */
+const twice = (text = '') => decodeURI(text)
+
+const find = ({ world }: Request, id = '') => {
+  const store = world.stores.find(store => store.id === id)
+  if (!store) throw refuse(11, '彩店不存在')
+  return store
+}
+
+// ---- what a store is to a user ----
+
+/** The usual store of each user, by the users' ids. */
+const usualOf = perWorld(() => new Map<string, string>([['1001', '2002']]))
+
+interface Entry extends LedgerLine {
+  userId: string
+  storeId: string
+  type: string
+  remark: string
+  at: Date
+}
+const ledgerOf = perWorld(({ now }) => {
+  const ledger: Entry[] = []
+  const book = (storeId: string, days: number, type: string, amount: number, remark = '') =>
+    addEntry(ledger, {
+      userId: '1001',
+      storeId,
+      type,
+      amount,
+      remark,
+      at: new Date(now.getTime() - days * DAY),
+    })
+  book('2002', 40, 'StationVip', 500, '微信转账')
+  for (let day = 34; day > 0; day -= 2) {
+    book('2002', day, 'BuyProject', -(8 + (day % 5) * 6))
+    if (day % 8 === 0) book('2002', day - 1, 'PrizeIn', 42.6, '竞彩足球 3串1')
+  }
+  book('2002', 3, 'StationAward', 5, '周末活动')
+  book('2003', 12, 'StationVip', 100)
+  return ledger
+})
+
+function addEntry(ledger: Entry[], entry: Omit<Entry, 'id' | 'date' | 'typeCn'>) {
+  const id = `L${String(30001 + ledger.length)}`
+  const typeCn = ledgerTypes.find(({ value }) => value === entry.type)?.text ?? ''
+  ledger.push({ ...entry, id, typeCn, date: timeText(entry.at).slice(5, 16) })
+  return id
+}
+
+const entriesOf = ({ world }: Request, userId = '', storeId = '') =>
+  ledgerOf(world).filter(entry => entry.userId === userId && entry.storeId === storeId)
+const balanceOf = (request: Request, storeId: string) =>
+  Number(
+    entriesOf(request, request.user?.id, storeId)
+      .reduce((sum, { amount }) => sum + Number(amount), 0)
+      .toFixed(2),
+  )
+
+/** How many tickets a store has had from the user. */
+const ticketsAt = ({ world, user }: Request, storeId: string) =>
+  [...submissionsOf(world)].filter(
+    ([id, submission]) =>
+      submission.storeId === storeId && !submission.isWithdrawn && world.tickets.get(id)?.userId === user?.id,
+  ).length
+
+const lotteryType = ({ world, user }: Request, store: Store) => {
+  const isUsual = usualOf(world).get(user?.id ?? '') === store.id
+  return soldBy(store).map(name => ({ name, default: isUsual ? 1 : 0 }))
+}
+
+function myStores(request: Request): InfoOf<typeof getMyStores> {
+  const { id: userId } = needUser(request)
+  const mine = request.world.stores.flatMap(store => {
+    const isUsual = usualOf(request.world).get(userId) === store.id
+    const [myMoods, remain] = [ticketsAt(request, store.id), balanceOf(request, store.id)]
+    if (!isUsual && !myMoods && !remain) return []
+    return [
+      {
+        id: store.id,
+        name: store.name,
+        default: isUsual ? 1 : 0,
+        phone: [store.mobile, `0411-8${store.id}66`],
+        lotteryType: lotteryType(request, store),
+        myMoods,
+        remain,
+        status: isOpen(store) ? 1 : 0,
+        minMoney: minMoney(store),
+      },
+    ]
+  })
+  return { list: page(mine, request.params) }
+}
+
+// ---- what stores are to everyone ----
+
+const services = (names: string, desc: string): Service[] =>
+  names.split(' ').map(nameCn => ({ nameCn, desc }))
+const offersOf = ({ id }: Store) => ({
+  payService: services('预存', '可用预存款付款'),
+  ticketService: Number(id) % 2 ? services('照片', '出票后发送彩票照片') : [],
+  prizeService: Number(id) % 3 ? services('代兑奖', '中奖后代为兑奖并打款') : [],
+})
+const distanceOf = ({ distance }: Store) =>
+  distance < 1 ? `${Math.round(distance * 1000)}米` : `${distance}公里`
+
+const WORDS = [
+  ['老板人很好，出票快，照片发得清楚。', '谢谢支持，常来！'],
+  ['比赛开始前十分钟提交的也给出了，赞。', ''],
+  ['离家近，兑奖也方便。', '兑奖随时来。'],
+  ['周末人多要等一会儿。', '周末已加人手，感谢理解。'],
+  ['', ''],
+  ['预存了一百，用着省心。', ''],
+] as const
+/** By store, the newest first. */
+const commentsOf = perWorld(({ stores, users }) => {
+  const entries = stores.map(({ id, stars }) => {
+    const count = Number(id) % 6 ? 14 + (Number(id) % 5) : 0
+    const comments = Array.from({ length: count }, (_, at): StoreComment => {
+      const author = users.all[(Number(id) + at) % users.all.length]
+      const [content, reply] = WORDS[(Number(id) + at) % WORDS.length] ?? ['', '']
+      return {
+        avatar: author?.avatar ?? '',
+        userName: author?.name ?? '',
+        star: at % 4 ? 5 : Math.floor(stars),
+        content,
+        reply,
+      }
+    })
+    return [id, comments] as const
+  })
+  return new Map(entries)
+})
+const commentsAt = ({ world }: Request, id: string) => commentsOf(world).get(id) ?? []
+
+function near(request: Request): InfoOf<typeof getNearStores> {
+  const { params, world } = request
+  const province = twice(params.province) || '辽宁省'
+  const found = world.stores.filter(
+    store =>
+      store.province === province && (!params.lottery_type || soldBy(store).includes(params.lottery_type)),
+  )
+  found.sort((one, other) => (params.order === '3' ? other.stars - one.stars : one.distance - other.distance))
+  const list = page(found, params).map(store => ({
+    id: store.id,
+    icon: store.picture,
+    name: store.name,
+    ...offersOf(store),
+    star: commentsAt(request, store.id).length ? store.stars : 0,
+    commentCount: commentsAt(request, store.id).length,
+    alipay: store.mobile,
+    weixin: Number(store.id) % 3 ? `store${store.id}` : '',
+    distance: params.lng ? distanceOf(store) : '',
+    moods: store.orders,
+    status: isOpen(store) ? 1 : 0,
+    minMoney: minMoney(store),
+  }))
+  return { province, city: found[0]?.city, list }
+}
+
+function detail(request: Request): InfoOf<typeof getStore> {
+  const { params, user, world } = request
+  const store = find(request, params.id)
+  const comments = commentsAt(request, store.id)
+  const usual = find(request, usualOf(world).get(user?.id ?? '') ?? store.id)
+  const { payService: _, ...offers } = offersOf(store)
+  const { id, name, mobile, lng, lat, address, province, city } = store
+  return {
+    id,
+    name,
+    lng,
+    lat,
+    address,
+    province,
+    city,
+    ...offers,
+    isCert: Number(id) % 4 ? '1' : '0',
+    icon: store.picture,
+    maxIcon: store.picture,
+    status: isOpen(store) ? 1 : 0,
+    minMoney: minMoney(store),
+    star: comments.length ? store.stars : 0,
+    commentCount: comments.length,
+    moods: store.orders,
+    distance: params.lng ? distanceOf(store) : '',
+    lotteryType: lotteryType(request, store),
+    userStore: usualOf(world).has(user?.id ?? '') ? [{ name: usual.name }] : [],
+    userBlack: 'N',
+    commentList: comments.slice(0, 2),
+    isComment: ticketsAt(request, id) ? 1 : 0,
+    userRemain: balanceOf(request, id),
+    payAccount: [
+      { name: 'weixin', nameCn: '微信', value: `store${id}` },
+      { name: 'alipay', nameCn: '支付宝', value: mobile },
+      { name: 'shop', nameCn: '到店付款', value: '' },
+    ],
+    pay_account: { weixin: `store${id}`, alipay: Number(id) % 2 ? '' : mobile },
+    intro: `<p>${store.owner}的店，开了<b>${3 + (Number(id) % 9)}年</b>。营业时间 ${store.opens}—${store.closes}。</p>`,
+    qq: Number(id) % 3 ? `10${id}` : '',
+    weixin: `store${id}`,
+    phone: [mobile],
+    shareUrl: `http://${request.host}/ruvo-site/?store=${id}`,
+  }
+}
+
+function provinces({ world }: Request): InfoOf<typeof getProvinces> {
+  const names = [...new Set(world.stores.map(({ province }) => province))]
+  return [
+    { title: '热门省份', list: names.slice(0, 2) },
+    { title: '其它省份', list: names.slice(2) },
+  ]
+}
+
+function search({ params, world }: Request): InfoOf<typeof searchStores> {
+  const word = twice(params.word)
+  const found = world.stores.filter(
+    store =>
+      `${store.name} store${store.id}`.includes(word) &&
+      (!params.lottery_type || soldBy(store).includes(params.lottery_type)),
+  )
+  return {
+    list: page(found, params).map(store => ({
+      id: store.id,
+      name: store.name,
+      status: isOpen(store) ? 1 : 0,
+    })),
+  }
+}
+
+function comment(request: Request) {
+  const user = needUser(request)
+  const { sid = '', star = '', content = '' } = request.params
+  const added: StoreComment = { avatar: user.avatar, userName: user.name, star, content, reply: '' }
+  commentsOf(request.world).set(sid, [added, ...commentsAt(request, sid)])
+}
+
+// ---- a ticket on its way to a store ----
+
+function pool(request: Request) {
+  const [first] = request.world.stores
+  const province = twice(request.params.province) || first?.province || ''
+  const info: InfoOf<typeof getGrabPool> = {
+    province,
+    status: 'Y',
+    storeCount: request.world.stores.filter(store => store.province === province && isOpen(store)).length,
+  }
+  return reply({ code: 0, code_str: '', data: info })
+}
+
+const adStores = ({ world, params }: Request): InfoOf<typeof getAdStores> =>
+  world.stores
+    .filter(store => soldBy(store).includes(params.lottery_type ?? '') && isOpen(store))
+    .slice(4, 4 + Number(params.count))
+    .map((store, at) => ({
+      id: store.id,
+      name: store.name,
+      price: (0.8 - at * 0.2).toFixed(2),
+      plan_id: `P${store.id}`,
+      rank: store.stars,
+      comment_count: 10 + at,
+      deal_users: store.orders,
+    }))
+
+const undone = (code_str: string) => reply({ code: 0, status: 0, code_str })
+const done = () => reply({ code: 0, status: 1, code_str: '' })
+
+/** Hands a ticket to a store, or to the first that takes it. */
+function submit(request: Request) {
+  const { id: userId } = needUser(request)
+  const { pid = '', sid = '', type } = request.params
+  const { world } = request
+  if (world.tickets.get(pid)?.userId !== userId) return undone('方案不存在')
+  const earlier = submissionsOf(world).get(pid)
+  if (earlier && !earlier.isWithdrawn) return undone('方案已提交彩店，请勿重复提交')
+  const storeId = type === 'grab' ? (world.stores.find(isOpen)?.id ?? '') : find(request, sid).id
+  submissionsOf(world).set(pid, {
+    storeId,
+    isGrab: type === 'grab',
+    withdrawals: earlier?.withdrawals ?? 0,
+  })
+  return done()
+}
+
+function setDefault(request: Request) {
+  const { id } = needUser(request)
+  const { sid = '', lottery_type } = request.params
+  if (lottery_type) usualOf(request.world).set(id, sid)
+  else usualOf(request.world).delete(id)
+  return done()
+}
+
+// ---- money at stores ----
+
+/** Where users want their money, by their ids. */
+const payAccountsOf = perWorld(
+  () => new Map<string, InfoOf<typeof getAccounts>>([['1001', { alipay: '', weixin: 'kaixin_caimin' }]]),
+)
+export function payAccountOf(request: Request) {
+  const accounts = payAccountsOf(request.world)
+  const { id } = needUser(request)
+  const account = accounts.get(id) ?? {}
+  accounts.set(id, account)
+  return account
+}
+
+function withdraw(request: Request) {
+  const { id: userId } = needUser(request)
+  const { sid: storeId = '', money, remark } = request.params
+  if (Number(money) > balanceOf(request, storeId)) return refuse(41, '预存余额不足')
+  const { world } = request
+  const order_id = addEntry(ledgerOf(world), {
+    userId,
+    storeId,
+    type: 'BankOut',
+    amount: -Number(money),
+    remark: twice(remark),
+    at: world.now,
+  })
+  return reply({ code: 0, code_str: '', order_id })
+}
+
+function ledger(request: Request): InfoOf<typeof getLedger> {
+  const { sid, month = '', type } = request.params
+  const entries = entriesOf(request, needUser(request).id, sid).filter(
+    entry => timeText(entry.at).startsWith(month) && (type === 'all' || entry.type === type),
+  )
+  return { list: page(entries.toReversed(), request.params) }
+}
+
+function ledgerOrder(request: Request): InfoOf<typeof getLedgerOrder> {
+  const { id: userId } = needUser(request)
+  const entry = ledgerOf(request.world).find(({ id }) => id === request.params.id)
+  if (entry?.userId !== userId) throw refuse(42, '订单不存在')
+  return {
+    ...entry,
+    orderId: entry.id,
+    statusCn: entry.type === 'BankOut' ? '等待彩店打款' : '',
+    time: timeText(entry.at),
+  }
+}
+
+function balances(request: Request): InfoOf<typeof getBalances> {
+  needUser(request)
+  const found = request.world.stores
+    .map(({ id, name }) => ({ id, name, cash: balanceOf(request, id) }))
+    .filter(({ cash }) => cash !== 0)
+  return { list: page(found, request.params) }
+}
+
+export default {
+  '/ruvo/store/near/': near,
+  '/ruvo/store/search/': search,
+  '/ruvo/store/provincelist/': provinces,
+  '/ruvo/store/detail/': detail,
+  '/ruvo/store/minidetail/': (request): InfoOf<typeof getStoreSummary> => ({
+    name: find(request, request.params.id).name,
+  }),
+  '/ruvo/store/getgrabdetail/': pool,
+  '/ruvo/store/adrecommend': adStores,
+  '/ruvo/user/adrecord/': () => undefined,
+  '/ruvo/lottery/directstore/': submit,
+  '/ruvo/store/setdefault/': setDefault,
+  '/ruvo/store/commentlist/': (request): InfoOf<typeof getComments> => ({
+    list: page(commentsAt(request, request.params.id ?? ''), request.params),
+  }),
+  '/ruvo/user/iscomment/': request => {
+    needUser(request)
+    if (!ticketsAt(request, request.params.sid ?? '')) throw refuse(12, '本店还没有为您出过票，暂时不能评价')
+  },
+  '/ruvo/user/commentstore/': comment,
+  '/ruvo/user/mystore/': myStores,
+  '/ruvo/user/info/': payAccountOf,
+  '/ruvo/user/draw/': withdraw,
+  '/ruvo/account/billstore/': balances,
+  '/ruvo/account/billlist/': ledger,
+  '/ruvo/account/billdetail/': ledgerOrder,
+} satisfies Area

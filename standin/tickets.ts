@@ -1,0 +1,160 @@
+import type {
+  getOrder,
+  getPlan,
+  getProject,
+  getProjectLines,
+  getProjectStatus,
+  OptimisedLine,
+  Plan,
+} from '../src/tickets/api'
+import type { MatchEntry, TicketRecord } from '../src/tickets/record'
+import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { savedLines } from './spread'
+import { recordOf } from './tickets/record'
+import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
+import { complaintAbout } from './settings'
+import type { Ticket } from './world/tickets'
+import { DAY, timeText } from './world/time'
+
+const find = ({ world }: Request, id = ''): Ticket => {
+  const ticket = world.tickets.get(id)
+  if (!ticket?.userId) throw refuse(21, '方案不存在')
+  return ticket
+}
+function findOwn(request: Request, id?: string): Ticket {
+  const ticket = find(request, id)
+  if (needUser(request).id !== ticket.userId) throw refuse(22, '只能查看自己的方案')
+  return ticket
+}
+
+function project(request: Request): InfoOf<typeof getProject> {
+  const ticket = find(request, request.params.projectid)
+  const { world } = request
+  follow(ticket, request)
+  return {
+    project: recordOf(ticket, world),
+    store: storeOf(ticket, world),
+    grab: isInPool(ticket, world) ? {} : undefined,
+  }
+}
+
+/** Takes a ticket back as long as no store has taken it. */
+function withdraw(request: Request) {
+  const ticket = findOwn(request, request.params.pid)
+  const submission = submissionsOf(request.world).get(ticket.id)
+  const isWaiting = isInPool(ticket, request.world) || storeOf(ticket, request.world)?.status === 'direct'
+  if (!submission || !isWaiting) return reply({ code: 0, status: 0, code_str: '彩店已接单，不能撤销' })
+  Object.assign(submission, { isWithdrawn: true, withdrawals: submission.withdrawals + 1 })
+  return reply({ code: 0, status: 1, code_str: '' })
+}
+
+/** The lines of an optimised ticket; of any other, one for each match that a picked one can be joined with. */
+function lines(request: Request): InfoOf<typeof getProjectLines> {
+  const ticket = find(request, request.params.projectId)
+  if (ticket.sent.MatchesDetail) return savedLines(ticket, request.world)
+  const { wager = [] } = recordOf(ticket, request.world)
+  const matches = wager as readonly MatchEntry[]
+  return matches.slice(1).map((match, at): OptimisedLine => {
+    const first = matches[0] ?? match
+    const pair = [first, match]
+    return {
+      match: pair.map(({ HomeName, AwayName, HandicapNumber }) => ({
+        name: `${HomeName} VS ${AwayName}`,
+        handicap: String(HandicapNumber),
+        wagerCn: '胜',
+        sp: '1.85',
+      })),
+      multiples: 9 - at * 2,
+      jiangj: (61.6 + at * 0.37).toFixed(2),
+    }
+  })
+}
+
+/** The plans of every user, by id; whoever makes one adds it. */
+export const plansOf = perWorld(
+  ({ draws, tickets }) =>
+    new Map<string, Plan>([
+      [
+        'Z1001',
+        {
+          lottery_cn: '双色球',
+          count_no: 10,
+          TotalMoney: 40,
+          total_money: 12,
+          total_prize: 5,
+          total_num: 3,
+          progress: 30,
+          run_status_cn: '执行中',
+          stop_type: 'profit',
+          stop_where: { params: { profit: 500 } },
+          lottery_list: draws.past('SSQ', 3).map(({ no }, at) => ({
+            num: 3 - at,
+            lottery_no: no,
+            status: at === 1 ? '中奖5元' : '未中奖',
+            lottery_id: tickets.of('1001').find(ticket => ticket.lotteryType === 'SSQ')?.id ?? '',
+            money: 4,
+          })),
+        },
+      ],
+    ]),
+)
+function plan({ params, world }: Request): Plan {
+  const found = plansOf(world).get(params.PlanId ?? '')
+  if (!found) throw refuse(31, '计划不存在')
+  return found
+}
+
+/** A withdrawal on its way, or money that was paid in. */
+function order({ params, world }: Request): InfoOf<typeof getOrder> {
+  const { OrderID = '' } = params
+  const time = (days: number) => timeText(new Date(world.now.getTime() + days * DAY))
+  const step = (status: 'Y' | 'N', days: number) => ({ status, time: time(days).slice(5, 16) })
+  const common = { OrderID, create_time: time(-1), OrderInfo: '' }
+  if (!OrderID.startsWith('D'))
+    return {
+      ...common,
+      OrderType: 'Save',
+      OrderAmount: '100.00',
+      PayMethodCn: '微信支付',
+      deal_time: time(-1),
+      CnOrderState: '已到账',
+    }
+  return {
+    ...common,
+    OrderType: 'Draw',
+    OrderAmount: '500.00',
+    SubOrderTypeCn: '提款到银行卡',
+    deal_time: '',
+    CnOrderState: '审核通过',
+    EstimateTime: JSON.stringify({
+      EstimateApply: step('Y', -1),
+      EstimateAudited: step('Y', -0.5),
+      EstimateRemittance: step('N', 0.5),
+      EstimateSucceed: step('N', 1),
+    }),
+  }
+}
+
+export default {
+  '/ruvo/lottery/projectinfo/': project,
+  'mc.trade.lottery.getwagerinfo': (request): TicketRecord =>
+    recordOf(find(request, request.params.projectid), request.world),
+  '/ruvo/lottery/projectstatus/': (request): InfoOf<typeof getProjectStatus> => {
+    const ticket = findOwn(request, request.params.id)
+    return stepsOf(ticket, request.world, recordOf(ticket, request.world).showTest === 2)
+  },
+  '/ruvo/lottery/cancelgrab/': withdraw,
+  '/ruvo/lottery/canceldirect/': withdraw,
+  '/ruvo/lottery/getmessage/': request => reply({ messageid: complaintAbout(request, request.params.pid) }),
+  'mc.wager.wager.updateprojectopen': request => {
+    findOwn(request, request.params.project_id)
+    return reply({ code: 200, msg: '' })
+  },
+  'mc.trade.lottery.getlinelist': lines,
+  'mc.buy.deal.getPlanInfo': (request): InfoOf<typeof getPlan> => plan(request),
+  'mc.buy.deal.StopPlan': request => {
+    Object.assign(plan(request), { run_status_cn: '已停止' })
+    return reply({ code: 0, code_str: '追号计划已停止' })
+  },
+  'mc.order.dnapay.getOrderInfo': order,
+} satisfies Area

@@ -1,0 +1,84 @@
+import { getNameByType } from '../../src/lotteries/lotteries'
+import type { MatchEntry, TicketRecord } from '../../src/tickets/record'
+import { savedLines } from '../spread'
+import type { World } from '../world'
+import type { Ticket } from '../world/tickets'
+import { DAY, timeText } from '../world/time'
+import { foreignRecord, isForeign } from './foreign'
+import { numbersRecord } from './numbers'
+import { isSports, sportsRecord } from './sports'
+import { stepsOf, submissionsOf } from './submissions'
+
+const passText = (passType: string) =>
+  passType
+    .split(',')
+    .map(pass => (pass === '1_1' ? '单关' : pass.replace('_', '串')))
+    .join(' ')
+
+/** A ticket as the servers tell it: what was picked, and whatever has become of it by now. */
+export function recordOf(ticket: Ticket, world: World): TicketRecord {
+  const { id, lotteryType, multiple, sent } = ticket
+  const read = isForeign(ticket) ? foreignRecord : isSports(ticket) ? sportsRecord : numbersRecord
+  const own = read(ticket, world)
+  const isOver = own.showTest === 2
+  const submission = submissionsOf(world).get(id)
+  const endsAt = own.EndTime ?? timeText(ticket.madeAt)
+  return {
+    ProjectID: id,
+    WagerID: id,
+    db_wager_id: lotteryType.startsWith('Sporttery') ? id.slice(-6) : '0',
+    SponsorID: ticket.userId,
+    ChannelId: '9',
+    LotteryType: lotteryType,
+    LotteryTypeCN: lotteryType === 'SuperLotto' ? '千万大乐透' : getNameByType(lotteryType),
+    lotteryNo: ticket.lotteryNo,
+    subType: passText(ticket.passType),
+    EndTime: endsAt,
+    money: ticket.money,
+    mulit: multiple,
+    prizeTimeCn: `预计${timeText(new Date(Date.parse(`${endsAt.replace(' ', 'T')}+08:00`) + DAY / 4)).slice(5, 16)}开奖`,
+    is_depute: submission ? 1 : 0,
+    mc_bonus: '0%',
+    ProjectStatus: isOver ? 'End' : '',
+    GoodsStat: endsAt > timeText(world.now) ? 'on' : 'off',
+    lottDetail: submission ? stepsOf(ticket, world, isOver) : [],
+    ShowWagerUser: 'N',
+    Sportterytools: sent.LotteryTool ?? '',
+    openUrl: `/web/project/${id}`,
+    ShareUrl: `/m/share/${id}`,
+    WagerCount: ticket.money / 2 / multiple,
+    pair: sent.LotteryTool === '1' ? { detail_array: pairsOf(own) } : undefined,
+    ...own,
+    ...(sent.MatchesDetail && !isOver && plannedPrize(ticket, world)),
+  }
+}
+
+/** What an optimised ticket costs and pays: there are as many bets on a line as its owner likes. */
+function plannedPrize(ticket: Ticket, world: World): Partial<TicketRecord> {
+  const prizes = savedLines(ticket, world).map(({ jiangj }) => Number(jiangj))
+  return {
+    money: ticket.money,
+    PrizeTest: {
+      MinBouns: Math.min(...prizes),
+      MaxBouns: Math.max(...prizes),
+      SurvivalNum: ticket.money / 2,
+    },
+  }
+}
+
+/** Each match of a guess-one-match ticket with the others that it was paired with. */
+function pairsOf({ wager = [] }: Partial<TicketRecord>) {
+  const matches = wager as readonly MatchEntry[]
+  return Object.fromEntries(
+    matches.map(match => [
+      match.MatchOrder,
+      matches
+        .filter(other => other !== match)
+        .map(({ HomeName, AwayName }, at) => ({
+          matchs: `${match.HomeName}胜 + ${HomeName} VS ${AwayName} 胜`,
+          multiples: 3 - (at % 3),
+          jiangj: (23.4 + at).toFixed(2),
+        })),
+    ]),
+  )
+}

@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { communityOf } from '../standin/posts/community'
+import { groupsOf } from '../standin/posts/groups'
+import { asUser, expect, refuse, test } from './app'
+import { logInBySms } from './logIn'
+
+const tab = (page: Page) => page.locator('#app_livecircle')
+const group = (page: Page) => page.locator('#circle_sharegroupdetail')
+
+async function openGroups(page: Page) {
+  await page.goto('/')
+  await page.getByLabel('彩友圈').click()
+  await tab(page).getByRole('button', { name: '小组', exact: true }).click()
+}
+function groupNamed({ world }: Standin, name: string) {
+  const found = groupsOf(world).all.find(group => group.name === name)
+  if (!found) throw new Error(`There is no group ${name}`)
+  return found
+}
+
+test('A group is found, joined and written in', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  const found = groupNamed(standin, '冷门挖掘机')
+  await openGroups(page)
+  await tab(page).getByRole('searchbox').fill('冷门')
+  await tab(page).locator('.mask').getByText(found.name).click()
+  // Decoded once by the server so far: words travel encoded twice.
+  expect(standin.callsOf('/group/entity/Search/').at(-1)?.params.keyword).toBe(encodeURI('冷门'))
+
+  await expect(group(page).getByRole('button', { name: '发表' })).toBeHidden()
+  const join = group(page).getByRole('button', { name: '申请加入' })
+  standin.disturb('/user/group/JoinApply/', refuse(5, '该小组人数已满'), 1)
+  await join.click()
+  await expect(page.getByText('该小组人数已满')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await join.click()
+  await expect(group(page).getByRole('button', { name: '等待审核' })).toBeDisabled()
+
+  found.applicants = []
+  found.members.push(user)
+  await group(page).getByRole('button', { name: '返回' }).click()
+  await tab(page).locator('.mask').getByText(found.name).click()
+  await group(page).getByRole('button', { name: '发表' }).click()
+  communityOf(standin.world).publish(found.owner, { text: '欢迎新朋友', group: found.id })
+  await page.getByPlaceholder('点此输入文字').fill('大家好 <b>粗</b>')
+  await page.getByRole('button', { name: '发表', exact: true }).last().click()
+  const posts = group(page).locator('article')
+  await expect(posts.nth(0)).toContainText('大家好 <b>粗</b>')
+  await expect(posts.nth(1)).toContainText('欢迎新朋友')
+})
+
+test('A guest who logs in to join a group sees that he belongs to it', async ({ page, standin }) => {
+  await openGroups(page)
+  await tab(page).getByText('滨城球迷会').first().click()
+  await group(page).getByRole('button', { name: '申请加入' }).click()
+  await logInBySms(page, standin)
+  await group(page).getByRole('heading', { name: '滨城球迷会' }).click()
+  await expect(group(page).getByRole('button', { name: '退出小组' })).toBeVisible()
+  expect(standin.callsOf('/user/group/JoinApply/')).toEqual([])
+})
+
+test('Only who leads a group keeps order in it', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const led = groupNamed(standin, '双色球研究所')
+  const joined = groupNamed(standin, '滨城球迷会')
+  await openGroups(page)
+
+  await tab(page).getByText(joined.name).first().click()
+  const menu = group(page).locator('article', { hasNotText: '开心彩民' }).first().getByLabel('更多操作')
+  await menu.click()
+  await expect(page.getByRole('button', { name: '投诉', exact: true })).toBeVisible()
+  await expect(page.getByRole('button', { name: '删除该动态' })).toHaveCount(0)
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(group(page).getByLabel('小组管理')).toHaveCount(0)
+  await group(page).getByRole('heading', { name: joined.name }).click()
+  await expect(group(page).getByRole('button', { name: '退出小组' })).toBeVisible()
+  await expect(group(page).getByRole('button', { name: '修改简介' })).toHaveCount(0)
+  await group(page).getByRole('button', { name: '返回' }).click()
+
+  await tab(page).getByText(led.name).first().click()
+  await menu.click()
+  standin.disturb('/user/entity/delgroupfeed/', refuse(5, '暂时不能删除'), 1)
+  const first = group(page).locator('article').first()
+  const text = (await first.locator('.post').textContent()) ?? ''
+  await page.getByRole('button', { name: '删除该动态' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(first).toContainText(text)
+})
+
+test('Whoever is let in leaves the list, and nobody who waits is passed over', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const { users } = standin.world
+  const led = groupNamed(standin, '双色球研究所')
+  led.applicants = Array.from({ length: 25 }, (_, i) =>
+    users.register(`新朋友${i + 1}`, `1370000${1000 + i}`, ''),
+  )
+  await openGroups(page)
+  await tab(page).getByText(led.name).first().click()
+  await group(page).getByLabel('小组管理').click()
+  await group(page).getByRole('button', { name: '成员审核' }).click()
+
+  const rows = page.locator('#circle_adminsharegroup .person')
+  standin.disturb('/user/group/verify/', refuse(5, '小组人数已满'), 1)
+  await rows.first().getByRole('button', { name: '同意' }).click()
+  await expect(page.getByText('小组人数已满')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  for (const name of ['新朋友1', '新朋友2', '新朋友3']) {
+    const row = rows.filter({ has: page.getByText(name, { exact: true }) })
+    const agree = row.getByRole('button', { name: '同意' })
+    await agree.evaluate((button: HTMLButtonElement) => [button.click(), button.click()])
+    await expect(row).toHaveCount(0)
+  }
+  expect(standin.callsOf('/user/group/verify/')).toHaveLength(4)
+  await rows.last().scrollIntoViewIfNeeded()
+  await expect(rows).toHaveCount(22)
+  expect(led.applicants).toHaveLength(22)
+})
+
+test('A new group stands among the user’s own, and is gone with him', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  await openGroups(page)
+  await tab(page).getByRole('button', { name: '创建小组' }).click()
+  const form = page.locator('#circle_addsharegroup')
+  const submit = form.getByRole('button', { name: '确定' })
+  await form.getByLabel('小组名称').fill('滨城球迷会')
+  await submit.click()
+  await expect(page.getByText('请填写小组简介')).toBeVisible()
+  await form.getByLabel('小组简介').fill('一起看球')
+  await submit.click()
+  await expect(form.getByText('该小组已存在，请更换名称')).toBeVisible()
+  await form.getByLabel('小组名称').fill('<i>赢</i>')
+  await expect(form.getByRole('alert')).toHaveCount(0)
+  await submit.click()
+
+  const own = tab(page).locator('.group', { hasText: '<i>赢</i>' })
+  await expect(own).toContainText('管理员审核中')
+  await own.click()
+  await expect(group(page).getByLabel('小组管理')).toBeVisible()
+  await expect(group(page).getByRole('button', { name: '发表' })).toBeHidden()
+
+  const { users } = standin.world
+  const [, other = user] = users.all
+  // The shell lets somebody else in.
+  await page.evaluate(token => Reflect.get(window, 'handleOneClickLoginCallBack')(token), users.logIn(other))
+  await expect(tab(page).getByText('我的小组')).toBeVisible()
+  await expect(tab(page).getByText('滨城球迷会').first()).toBeVisible()
+  await expect(own).toHaveCount(0)
+})

@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { broadcastOf } from '../standin/scores/broadcast'
+import { standing } from '../standin/world/matches'
+import { asUser, expect, fail, reply, test } from './app'
+
+/** An evening with matches behind, in the middle of and before their time. */
+test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
+
+const shown = (page: Page) => page.locator('#match_soccermatchinfo')
+const head = (page: Page) => shown(page).getByRole('button', { name: '球队对比' })
+const front = (page: Page) => shown(page).getByRole('tab', { selected: true }).first()
+const back = (page: Page) => shown(page).getByRole('button', { name: '返回' }).click()
+
+function find({ world }: Standin, phase: ReturnType<typeof standing>['phase']) {
+  const match = world.matches.on(world.matches.day()).find(it => standing(it, world.now).phase === phase)
+  if (!match) throw new Error(`No match is ${phase}`)
+  return match
+}
+
+test('A goal that is pushed changes the head and the story of a match', async ({ page, standin }) => {
+  const match = find(standin, 'first')
+  await page.goto('/')
+  await page.getByRole('button', { name: '比分直播' }).click()
+  await page.locator('#app_livescore article').filter({ hasText: match.home.name }).locator('a').click()
+  await expect(front(page)).toHaveText('阵')
+  await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
+  const goals = shown(page).getByRole('listitem').filter({ hasText: /\d/ })
+  await expect(shown(page).getByText('技术统计')).toBeVisible()
+  const before = await goals.count()
+
+  await expect.poll(() => standin.push('soccer', { raw: 'nothing' })).toBe(1)
+  broadcastOf(standin.world).goal(match, 'away')
+  await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
+  await expect(goals).toHaveCount(before + 1)
+})
+
+test('From a bet to its match, on to two past ones, and back to where one was', async ({ page, standin }) => {
+  await page.goto('/')
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  const bets = page.locator('#home_sportterywdlpage')
+  await bets.getByText('析', { exact: true }).first().click()
+  await expect(front(page)).toHaveText('析')
+  const names = head(page).locator('.team b')
+  const pastMatches = shown(page).getByRole('tabpanel').locator('li button')
+  await expect(pastMatches.first()).toBeVisible()
+  const first = await names.allTextContents()
+
+  const goOn = async (at: number) => {
+    await pastMatches.nth(at).click()
+    const card = shown(page).getByRole('dialog')
+    await expect(card.locator('.teams b')).toHaveCount(2)
+    const teams = await card.locator('.teams b').allTextContents()
+    await card.getByText('查看比赛').click()
+    await expect(names).toHaveText(teams)
+    await expect(pastMatches.first()).toBeVisible()
+    return teams
+  }
+  const second = await goOn(1)
+  await goOn(3)
+
+  const asked = standin.callsOf('mc.score.history.gethistory').length
+  await back(page)
+  await expect(names).toHaveText(second)
+  await back(page)
+  await expect(names).toHaveText(first)
+  await expect(pastMatches.first()).toBeVisible()
+  expect(standin.callsOf('mc.score.history.gethistory')).toHaveLength(asked)
+  await back(page)
+  await expect(bets).toBeVisible()
+  await expect(shown(page)).toHaveCount(0)
+})
+
+test('A user says what he thinks of a match and finds it on top; what others write stays text', async ({
+  page,
+  standin,
+}) => {
+  const match = find(standin, 'before')
+  await asUser(page, standin)
+  const note = { note_id: 1, user_id: 2, user_name: '<b>老张</b>', new_vote: '主胜', is_fee: 'N' }
+  const noteList = [{ ...note, content: '一<br /><img src=x onerror="document.title=1">二' }]
+  const list = { notePages: 1, votelist: { win: { rate: '60%' } }, noteList }
+  standin.disturb('mc.data.note.getlist', reply({ code: 0, info: list }))
+  standin.disturb('mc.data.note.hasfeenote', fail(), 1)
+  await page.goto(`/#match/${match.id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  await expect(shown(page).getByText('<b>老张</b>')).toBeVisible()
+  await expect(shown(page).getByText('<img src=x onerror="document.title=1">二')).toBeVisible()
+
+  await shown(page).getByRole('button', { name: '我要表态' }).click()
+  const compose = page.locator('#match_addattitude')
+  await compose.getByPlaceholder('点此输入态度说明文字...').fill('主场不败')
+  await compose.getByRole('button', { name: '发表' }).click()
+  await expect(page.getByText('您需要表态才可发表')).toBeVisible()
+  await compose.getByText('选择赛果和比分').click()
+  const options = page.locator('#match_attitudeoptions')
+  await options.getByRole('button', { name: /^平 / }).click()
+  await options.getByRole('button', { name: /^胜 / }).click()
+  await options.getByRole('button', { name: '1:1' }).click()
+  await options.getByRole('button', { name: '保存' }).click()
+  await compose.getByRole('button', { name: '发表' }).click()
+
+  await expect(shown(page).locator('article')).toHaveCount(2)
+  await expect(shown(page).locator('article').first()).toContainText('主场不败')
+  await expect(shown(page).getByRole('button', { name: '我要表态' })).toBeHidden()
+  const [said] = standin.callsOf('mc.data.attitude.Vote')
+  expect(said?.params).toMatchObject({ optionType: '1', optionContent: '1,3', scoreContent: '1:1' })
+})
+
+test('A tab that failed can be asked again', async ({ page, standin }) => {
+  standin.disturb('mc.score.history.gethistory', fail(), 1)
+  await page.goto(`/#match/${find(standin, 'over').id}`)
+  await shown(page).getByRole('button', { name: '点击重试' }).click()
+  await expect(shown(page).getByText('两队交锋')).toBeVisible()
+})

@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test'
+import { communityOf } from '../standin/posts/community'
+import { dealPasswordOf } from '../standin/settings'
+import { DEMO_MOBILE } from '../standin/world/users'
+import { asUser, expect, reply, test } from './app'
+import { logInBySms } from './logIn'
+
+const postPage = (page: Page) => page.locator('#circle_shareentitydetail')
+const open = (page: Page, id: number, kind: string) => page.goto(`/#shareentitydetail/${id}/${kind}/1`)
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+async function write(page: Page, text: string) {
+  await page.getByRole('textbox').fill(text)
+  await button(page, '发表').click()
+}
+
+test('An article is commented on, its comments are liked and answered, and markup in them is text', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('一张表看懂过关方式').click()
+  const post = postPage(page)
+  await expect(post).toContainText('过关方式决定了两件事')
+  const item = communityOf(standin.world).aside.find(({ shared }) => shared?.id === '50003')
+  if (!item) throw new Error('Nobody has asked for the article')
+
+  const text = '学到了 <img src=x onerror="document.title=\'run\'"> @竞彩老张'
+  await post.getByText('请输入评论的内容').click()
+  await write(page, text)
+  const first = post.locator('section article').first()
+  await expect(first).toContainText(text)
+  await expect(first.locator('a', { hasText: '@竞彩老张' })).toBeVisible()
+  expect(await page.title()).not.toBe('run')
+  expect(item.comments[0]).toMatchObject({ author: user, text })
+
+  await first.getByRole('button', { name: '点赞' }).click()
+  await expect(first.getByRole('button', { name: '点赞' })).toHaveText('1')
+  await expect.poll(() => item.comments[0]?.likes.size).toBe(1)
+
+  await first.getByText('学到了').click()
+  await page.getByRole('dialog').getByRole('button', { name: '回复' }).click()
+  await write(page, '不客气')
+  await expect(first).toContainText(`回复@${user.name}:不客气`)
+
+  await button(page, '返回').last().click()
+  await expect(page.getByText('一张表看懂过关方式')).toBeVisible()
+  await expect(post).toHaveCount(0)
+})
+
+test('A paid note shows its text only to who has paid, and a guest pays as a user', async ({
+  page,
+  standin,
+}) => {
+  const SECRET = '盘口从半球升到半一，赔率却没有跟着降'
+  await open(page, 70031, 'match_note')
+  const post = postPage(page)
+  await post.getByRole('button', { name: /¥8 阅读全文/ }).click()
+  // Somebody who logs in may have paid before: he sees how it stands for him, and taps again.
+  await logInBySms(page, standin)
+  await expect(post).not.toContainText(SECRET)
+  await expect(post.getByText('评论', { exact: true })).toHaveCount(0)
+
+  await post.getByRole('button', { name: /¥8 阅读全文/ }).click()
+  await button(page, /账户余额/).click()
+  const user = standin.world.users.byMobile(DEMO_MOBILE)
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user!))
+  await button(page, '确认支付').click()
+  await expect(post).toContainText(SECRET)
+  await expect(post.getByText('评论', { exact: true })).toBeVisible()
+  await expect(post.getByRole('button', { name: /阅读全文/ })).toHaveCount(0)
+})
+
+test('A shared ticket becomes a ticket of the user, as many times over as he types', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  await open(page, 60012, 'wager')
+  await postPage(page).getByRole('button', { name: '保存' }).click()
+  const keys = page.locator('.keypad')
+  for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()
+  await button(page, '保存').last().click()
+  await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
+  expect(standin.callsOf('mc.trade.buy.buyLottery').at(-1)?.params).toMatchObject({
+    Manner: '51',
+    Multiple: '25',
+    DBWagerID: '60012',
+  })
+  expect(standin.world.tickets.of(user.id).at(-1)?.multiple).toBe(25)
+})
+
+test('A picture comes nearer between two fingers and is moved by one; a tap closes it', async ({ page }) => {
+  await open(page, 5, 'image')
+  await postPage(page).getByAltText('图片2').click()
+  const picture = page.locator('#forum_picviews').getByAltText('图片2')
+  const whole = await picture.boundingBox()
+  const fingers = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    fingers.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: places.map((x, id) => ({ id, x, y: 400 })),
+    })
+
+  await touch('touchStart', 160, 220)
+  for (const way of [20, 40, 60]) await touch('touchMove', 160 - way, 220 + way)
+  await touch('touchEnd')
+  const near = await picture.boundingBox()
+  expect((near?.width ?? 0) / (whole?.width ?? 1)).toBeCloseTo(3, 1)
+
+  await touch('touchStart', 250)
+  for (const x of [220, 190, 160]) await touch('touchMove', x)
+  await touch('touchEnd')
+  await expect.poll(async () => (await picture.boundingBox())?.x).toBeLessThan((near?.x ?? 0) - 50)
+
+  await picture.tap()
+  await expect(picture).toHaveCount(0)
+  await expect(postPage(page)).toBeVisible()
+})
+
+test('A ticket of the football pools has a page of its own, and leads back to the post before', async ({
+  page,
+  standin,
+}) => {
+  const openTicket = () =>
+    page.evaluate(() => {
+      void Reflect.get(window, 'ShareEntityDetailController').getShareEntityDetailData('60003', 'wager')
+    })
+  await open(page, 50001, 'news')
+  await expect(postPage(page)).toContainText('大乐透走势')
+  standin.disturb('/sns/entity/getwagertype', reply({ code: 9, msg: '该选单已被删除' }), 1)
+  await openTicket()
+  await expect(page.getByText('该选单已被删除')).toBeVisible()
+  await expect(postPage(page)).toBeVisible()
+
+  await openTicket()
+  const pools = page.locator('#circle_ShareEntityWagerDetail')
+  await expect(pools).toContainText('- 任选9 9场 -')
+  await button(page, '返回').last().click()
+  await expect(pools).toHaveCount(0)
+  await expect(postPage(page)).toContainText('大乐透走势')
+})

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { saleOf } from '../standin/products'
+import { dealPasswordOf } from '../standin/settings'
+import { asUser, expect, tap, test } from './app'
+
+async function openTools(page: Page) {
+  await page.goto('/')
+  await page.getByText('投注决策', { exact: true }).click()
+}
+async function openProduct(page: Page, name: string) {
+  await page.locator('#goods_goodstouzhujuece article').filter({ hasText: name }).first().click()
+  return page.locator(`#goods_goods${name.toLowerCase()}`)
+}
+async function pay(page: Page, { world }: Standin, user: Parameters<typeof dealPasswordOf>[1]) {
+  await page.getByRole('button', { name: /账户余额/ }).click()
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(world, user))
+  await tap(page, '确认支付')
+}
+
+test('A product shows what must be paid once it is bought, and keeps matches then', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  await openTools(page)
+  const product = await openProduct(page, 'Quorline')
+  await product.getByRole('tab', { name: '反弹精选' }).click()
+  const first = product.locator('article').first()
+  await expect(first).toContainText('付费可见')
+  await expect(first).not.toContainText('%')
+  await first.getByRole('button', { name: '收藏' }).click()
+  await expect(page.getByText('该功能付费后可用')).toBeVisible()
+  expect(standin.callsOf('/jingcai/common/preserve')).toEqual([])
+
+  await product.getByRole('button', { name: '28元/月' }).click()
+  await expect(page.getByText('Quorline包月付费')).toBeVisible()
+  await pay(page, standin, user)
+  await expect(first).toContainText('%')
+  await expect(product.getByText('付费可见')).toHaveCount(0)
+  await expect(product.getByRole('button', { name: '28元/月' })).toHaveCount(0)
+
+  await first.getByRole('button', { name: '收藏' }).click()
+  await product.getByRole('tab', { name: /收藏比赛 ?1/ }).click()
+  await product.getByRole('button', { name: '取消收藏' }).click()
+  await expect(product.getByText(/页面点击/)).toBeVisible()
+
+  await product.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('tab', { name: '我已购买' }).click()
+  await expect(page.locator('#goods_goodstouzhujuece article').filter({ hasText: '到期' })).toContainText(
+    'Quorline',
+  )
+})
+
+test('A discount that ends while the page is open gives way to the usual price', async ({
+  page,
+  standin,
+}) => {
+  const sale = saleOf(standin.world)
+  sale.ends = new Date(standin.world.now.getTime() + 4000)
+  await openTools(page)
+  const product = await openProduct(page, 'Mervane')
+  await expect(product.getByText('活动结束剩余')).toBeVisible()
+  await expect(product.getByRole('button', { name: '5折 立即购买' })).toBeVisible()
+  await expect(product.getByRole('button', { name: '28元/月' })).toBeVisible()
+  await expect(product.getByText('活动结束剩余')).toHaveCount(0)
+  expect(standin.callsOf('/jingcai/common/paycount')).toHaveLength(2)
+})

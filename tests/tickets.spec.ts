@@ -1,0 +1,80 @@
+import type { Locator, Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { submissionsOf } from '../standin/tickets/submissions'
+import { asUser, expect, late, test } from './app'
+
+const ticketPage = (page: Page) => page.locator('#MyBet_projectdetails')
+const open = (page: Page, id: string) => page.evaluate(id => void (location.hash = `project/${id}`), id)
+
+/** The tickets of the demo user that wait to be taken by a store. */
+function waiting({ world }: Standin) {
+  return [...submissionsOf(world)].filter(([, submission]) => !submission.isWithdrawn).map(([id]) => id)
+}
+function ticketOf({ world }: Standin, lotteryType: string) {
+  const ticket = world.tickets.of('1001').find(ticket => ticket.lotteryType === lotteryType)
+  if (!ticket) throw new Error(`No ticket of ${lotteryType}`)
+  return ticket.id
+}
+const withdraw = async (place: Locator) => {
+  await place.getByRole('button', { name: '撤', exact: true }).click()
+  await place.page().getByRole('button', { name: '确定' }).click()
+}
+
+test('A ticket shows what was hit, and copied it is bought for the period on sale', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const id = ticketOf(standin, 'SSQ')
+  await page.goto(`/#project/${id}`)
+  const ticket = ticketPage(page)
+  await expect(ticket.locator('.drawn .ball')).toHaveCount(7)
+  await expect(ticket.locator('.line').first().locator('.ball.ringed')).toHaveText(['33'])
+
+  await ticket.getByRole('button', { name: '复制投注' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(ticket).toContainText(`第${standin.world.draws.current('SSQ').no}期`)
+  const [bought] = standin.callsOf('mc.trade.buy.buyLottery')
+  expect(bought?.params).toMatchObject({ WagerID: id, Manner: '20', mcver: '112' })
+})
+
+test('A ticket follows its store without coming to the front', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  const id = waiting(standin).at(-1) ?? ''
+  await page.goto(`/#project/${id}`)
+  const ticket = ticketPage(page)
+  await ticket.getByRole('button', { name: '等待彩店接单' }).click()
+  const status = page.locator('#MyBet_projectstatdetails')
+  await expect(status).toContainText('提交彩店')
+
+  standin.world.now = new Date(standin.world.now.getTime() + 15_000)
+  const loads = standin.callsOf('/ruvo/lottery/projectinfo/').length
+  await expect.poll(() => standin.push(`${user.id}_${id}_lottery_shop`, { type: 'receive' })).toBe(1)
+  await expect.poll(() => standin.callsOf('/ruvo/lottery/projectinfo/').length).toBeGreaterThan(loads)
+  await expect(ticket.locator('.status')).toHaveText('彩店已接单')
+  await expect(status).toBeVisible()
+  await expect(ticket).toBeHidden()
+})
+
+test('A late answer for one ticket never lets the user withdraw it in place of the one he opened', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const [first = '', second = ''] = waiting(standin)
+  standin.disturb('/ruvo/lottery/projectinfo/', late(800), 1)
+  await page.goto(`/#project/${first}`)
+  await expect.poll(() => standin.callsOf('/ruvo/lottery/projectinfo/').length).toBe(1)
+  await open(page, second)
+  const ticket = ticketPage(page)
+  await expect(ticket.locator('h1')).toContainText(second)
+  await page.waitForTimeout(1000)
+
+  await withdraw(ticket)
+  await expect(ticket).toContainText('已撤销提交')
+  expect(
+    [...standin.callsOf('/ruvo/lottery/canceldirect/'), ...standin.callsOf('/ruvo/lottery/cancelgrab/')].map(
+      ({ params }) => params.pid,
+    ),
+  ).toEqual([second])
+})
