@@ -9,7 +9,7 @@ import type {
   startCaptcha,
 } from '@/account/api'
 import type { getSubscriptions } from '../src/shell/native/push'
-import { needUser, perWorld, picture, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
 import type { User } from './world/users'
@@ -23,7 +23,7 @@ const subscriptionsOf = perWorld(() => new Set<string>())
 const digest = (text: string) => createHash('md5').update(text).digest('hex')
 /** A mobile number without its dialling prefix. */
 const bare = (phone = '') => phone.slice(-11)
-const enter = ({ world }: Request, user: User): InfoOf<typeof logInBySms> => ({
+const enter = ({ world }: Request, user: User): AnswerOf<typeof logInBySms> => ({
   access_token: world.users.logIn(user),
 })
 
@@ -64,7 +64,7 @@ function bindMobile({ world }: Request, user: User, mobile = '') {
 const NAMES: Record<string, string> = { qq: '企鹅彩友', weibo: '微博彩友', alipay: '支付彩友' }
 
 export default {
-  'mc.util.verify.start': ({ world }): InfoOf<typeof startCaptcha> => {
+  'mc.util.verify.start': ({ world }): AnswerOf<typeof startCaptcha> => {
     const sessid = captchasOf(world).open()
     return { type: 'quelra', sessid, url: `/captcha?sessid=${sessid}` }
   },
@@ -75,7 +75,7 @@ export default {
     needCaptcha(request)
     request.world.users.sendCode(bare(request.params.phone))
   },
-  'mc.user.oauth2.checksms': (request): InfoOf<typeof checkSms> => needCode(request),
+  'mc.user.oauth2.checksms': (request): AnswerOf<typeof checkSms> => needCode(request),
   'mc.user.oauth2.smslogin': request => {
     needCode(request)
     const mobile = bare(request.params.phone)
@@ -96,7 +96,7 @@ export default {
     if (password.length < 8) return refuse(-6, '密码至少需要8位')
     return enter(request, register(request, username, password))
   },
-  '/user/score/getreglist/': ({ user, world }): InfoOf<typeof getExperts> => ({
+  '/user/score/getreglist/': ({ user, world }): AnswerOf<typeof getExperts> => ({
     list: world.users.all.slice(1, 9).map(other => ({
       user_id: other.id,
       user_name: other.name,
@@ -107,7 +107,7 @@ export default {
     })),
   }),
 
-  'public.user.partner.login': (request): InfoOf<typeof logInByPartner> => {
+  'public.user.partner.login': (request): AnswerOf<typeof logInByPartner> => {
     const { partner = '', p_uid, p_token } = request.params
     const user = partnersOf(request.world).get(`${partner}/${p_uid || p_token}`)
     if (user) return enter(request, user)
@@ -118,9 +118,9 @@ export default {
     needFreeName(request, p_name)
     partnersOf(request.world).set(`${partner}/${p_uid}`, register(request, p_name, password))
   },
-  'public.user.partner.getAlipayCode': (): InfoOf<typeof getAlipayCode> => ({ Message: 'alipay-sign-in' }),
+  'public.user.partner.getAlipayCode': (): AnswerOf<typeof getAlipayCode> => ({ Message: 'alipay-sign-in' }),
 
-  'mc.user.userinfo.GetMobileAuth': (request): InfoOf<typeof sendMobileCode> => {
+  'mc.user.userinfo.GetMobileAuth': (request): AnswerOf<typeof sendMobileCode> => {
     needUser(request)
     request.world.users.sendCode(request.params.Mobile ?? '')
     return { LeftTime: 60 }
@@ -149,7 +149,7 @@ export default {
   'mc.util.event.getSubscribedListOfUser': ({ user, world }) => {
     const mine = [...subscriptionsOf(world)].map(entry => entry.split('/')).filter(([id]) => id === user?.id)
     const types = [...new Set(mine.map(([, type = '']) => type))]
-    const list: InfoOf<typeof getSubscriptions> = types.map(type => ({
+    const list: AnswerOf<typeof getSubscriptions> = types.map(type => ({
       type,
       value: mine.filter(entry => entry[1] === type).map(([, , kind = '']) => kind),
     }))

@@ -1,3 +1,4 @@
+import type { Answer } from '../src/shell/requests/request'
 import type { World } from './world'
 import type { User } from './world/users'
 
@@ -74,9 +75,12 @@ export function perWorld<T>(make: (world: World) => T) {
   }
 }
 
-/** What a request of the app expects in its reply: `InfoOf<typeof getSchedule>`. */
-export type InfoOf<Call> = Call extends (...params: never[]) => Promise<infer R>
-  ? Extract<R, { ok: true }> extends { info: infer Info }
-    ? Info
+/** What the servers write in reply to a request of the app: `AnswerOf<typeof getSchedule>`. */
+export type AnswerOf<Call> = Call extends (...params: never[]) => infer Asked
+  ? Asked extends Answer<unknown, infer W>
+    ? unknown extends W
+      ? InfoOf<Awaited<Asked>>
+      : W
     : never
   : never
+type InfoOf<R> = Extract<R, { ok: true }> extends { info: infer Info } ? Info : never

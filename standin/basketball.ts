@@ -1,5 +1,5 @@
 import type { getHead, getTeamRanks } from '../src/matches/basket/api'
-import type { Area, InfoOf } from './answer'
+import type { Area, AnswerOf } from './answer'
 import { attitudes } from './basketball/attitudes'
 import { nameOf, ofBasketball, pointsOf, teamWorth } from './basketball/common'
 import { games } from './basketball/games'
@@ -10,7 +10,7 @@ import { basketball } from './scores/basketball'
 import { broadcastOf } from './scores/broadcast'
 import { timeText } from './world/time'
 
-const head = ofBasketball((match, { world, push }): InfoOf<typeof getHead> => {
+const head = ofBasketball((match, { world, push }): AnswerOf<typeof getHead> => {
   broadcastOf(world).start(push)
   const { Status, AwayGoals, HomeGoals } = basketball(match, world)
   const starts = timeText(match.starts)
@@ -33,7 +33,7 @@ const head = ofBasketball((match, { world, push }): InfoOf<typeof getHead> => {
   }
 })
 
-const ranks = ofBasketball((match, { world }): InfoOf<typeof getTeamRanks> => {
+const ranks = ofBasketball((match, { world }): AnswerOf<typeof getTeamRanks> => {
   const hasBegun = Number(basketball(match, world).Status) !== 0
   const row = (name: string, change: number) => ({
     name,

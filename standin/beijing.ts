@@ -1,7 +1,7 @@
 import { bjsinglePlays, footballPlays } from '../src/rules/options'
 import type { getSchedule, OddsEntry } from '../src/betting/page/api'
 import type { ScheduleMatch } from '../src/betting/page/match'
-import { pass, type Area, type InfoOf, type Request } from './answer'
+import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { prizeRange, toMatch, toSchedule } from './betting'
 import { paidShare, winLoseOffer } from './tickets/sports'
 import type { World } from './world'
@@ -58,7 +58,7 @@ const entryOf = (type: Type, odds: readonly string[]): OddsEntry => {
   return type === 'TotalGoals' ? Object.fromEntries(Object.entries(odds)) : odds
 }
 
-function schedule({ world, params }: Request): InfoOf<typeof getSchedule> | typeof pass {
+function schedule({ world, params }: Request): AnswerOf<typeof getSchedule> | typeof pass {
   const { LotteryType: type } = params
   if (!isOurs(type)) return pass
   const matches = offered(type, world).filter(({ match }) => match.closes > world.now)

@@ -7,7 +7,7 @@ import type {
   Note,
 } from '../src/betting/basketball/api'
 import type { getSchedule } from '../src/betting/page/api'
-import { pass, perWorld, type Area, type InfoOf, type Outcome, type Request } from './answer'
+import { pass, perWorld, type Area, type AnswerOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
 import { NOTES } from './posts/texts'
 import { plans } from './spread'
@@ -73,7 +73,7 @@ const ON_BASKETBALL = [
   '主场八连胜，防守效率联盟前三，让分还能接受。',
 ]
 
-function notes(request: Request): InfoOf<typeof getNotes> {
+function notes(request: Request): AnswerOf<typeof getNotes> {
   const { world, params } = request
   const ids = (params.MatchIds ?? '').split(',')
   const { matches } = world
@@ -120,10 +120,10 @@ const ticketsOf = perWorld(world =>
   ),
 )
 
-const footballTickets = (request: Request): InfoOf<typeof getFootballTickets> =>
+const footballTickets = (request: Request): AnswerOf<typeof getFootballTickets> =>
   pageOf(narrowed(ticketsOf(request.world), request), request.params)
 
-function poolsTickets(request: Request): InfoOf<typeof getPoolsTickets> {
+function poolsTickets(request: Request): AnswerOf<typeof getPoolsTickets> {
   const isNine = request.params.type === 'ren9'
   const tickets = narrowed(ticketsOf(request.world), request).map((ticket, i) => ({
     ...ticket,
@@ -148,7 +148,7 @@ function poolsTickets(request: Request): InfoOf<typeof getPoolsTickets> {
 const byOrder = <V>(matches: readonly BasketballMatch[], value: (match: BasketballMatch) => V) =>
   Object.fromEntries(matches.map(match => [match.order, value(match)]))
 
-function basketball({ world, params }: Request): InfoOf<typeof getSchedule> | Outcome {
+function basketball({ world, params }: Request): AnswerOf<typeof getSchedule> | Outcome {
   if (params.LotteryType !== 'SportteryBasketMix') return pass
   const matches = world.matches.basketballOnSale()
   return {

@@ -10,7 +10,7 @@ import type {
 } from '../src/betting/page/api'
 import type { ScheduleMatch } from '../src/betting/page/match'
 import type { FilterIndex, getFilterResult } from '../src/betting/football/api'
-import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
@@ -18,7 +18,7 @@ import type { FootballPlay } from './world/odds'
 import type { Ticket } from './world/tickets'
 import { timeText } from './world/time'
 
-type Schedule = InfoOf<typeof getSchedule>
+type Schedule = AnswerOf<typeof getSchedule>
 
 const byKey = <T, V>(list: readonly T[], key: (entry: T) => string, value: (entry: T) => V) =>
   Object.fromEntries(list.map(entry => [key(entry), value(entry)]))
@@ -116,7 +116,7 @@ const picksOf = ({ world, params }: Request) =>
 export function prizeRange(
   request: Request,
   picked: readonly { isBanker: boolean; odds: readonly number[] }[] = picksOf(request),
-): InfoOf<typeof getPrizeRange> {
+): AnswerOf<typeof getPrizeRange> {
   const { PassTypeStr = '', MultiNum } = request.params
   const bankers = picked.filter(({ isBanker }) => isBanker)
   const free = picked.filter(({ isBanker }) => !isBanker)
@@ -223,7 +223,7 @@ function filterIndex({ world }: Request): FilterIndex {
 }
 
 /** A match fits when each kind of choice that was made holds it. */
-function filterResult(request: Request): InfoOf<typeof getFilterResult> {
+function filterResult(request: Request): AnswerOf<typeof getFilterResult> {
   const { world, params } = request
   const chosen = (name: string) => (params[name] ? params[name].split(',') : undefined)
   const leagueIds = new Map(filterIndex(request).league.map(({ id, name }) => [name, String(id)]))
@@ -265,7 +265,7 @@ export function addTicket(request: Request, userId: string) {
 const COPIED = ['20', '51']
 
 /** Makes a held ticket the user's own, or a new one of the picks of an earlier ticket. */
-function buyHeld(request: Request): InfoOf<typeof buyHeldTicket> {
+function buyHeld(request: Request): AnswerOf<typeof buyHeldTicket> {
   const user = needUser(request)
   const { tickets, now } = request.world
   const { WagerID = '', LotteryNo = '', Multiple, Manner } = request.params
@@ -285,10 +285,10 @@ export default {
   'mc.data.schedule.getlotterybonus': only([...FOOTBALL, BASKETBALL], prizeRange),
   'mc.data.schedule.getfilterindex': request => reply(filterIndex(request)),
   'mc.data.schedule.getfilterresult': request => reply(filterResult(request)),
-  'mc.trade.lottery.sportprocess': (request): InfoOf<typeof saveProject> => ({
+  'mc.trade.lottery.sportprocess': (request): AnswerOf<typeof saveProject> => ({
     projectId: addTicket(request, needUser(request).id).id,
   }),
-  'mc.trade.buy.sportteryProcess': (request): InfoOf<typeof holdTicket> => ({
+  'mc.trade.buy.sportteryProcess': (request): AnswerOf<typeof holdTicket> => ({
     WagerID: addTicket(request, '').id,
   }),
   'mc.trade.buy.buyLottery': buyHeld,
@@ -299,6 +299,6 @@ export default {
       storeId: store?.id ?? 0,
       desc: '常去的彩店',
       user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile, payment: 'all', prize_way: 'all' },
-    } satisfies InfoOf<typeof getRecommendedStore>)
+    } satisfies AnswerOf<typeof getRecommendedStore>)
   },
 } satisfies Area

@@ -1,6 +1,6 @@
 import type * as api from '../src/posts/detail/api'
 import { getEntityType } from '../src/posts/entity'
-import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { relationOf } from './posts/relation'
 import { itemAbout } from './discussion/things'
@@ -18,7 +18,7 @@ const discounts = perWorld(() => new Map<string, number>())
 const SETS = ['hong20', 'hongsha1', 'hongsha2', 'hongsha3', 'lan8', 'lansha1', 'lansha2']
 const SETS_2 = ['qian21', 'qiansha1', 'qiansha2', 'qiansha3', 'hou6', 'housha1', 'housha2']
 
-function forecasts({ world, params, user }: Request): InfoOf<typeof api.getForecastRecord> {
+function forecasts({ world, params, user }: Request): AnswerOf<typeof api.getForecastRecord> {
   const { user_id = '', type } = params
   const expert = world.users.byId(user_id) ?? world.users.all[5]
   const lottery = type === 'SuperLotto' ? 'SuperLotto' : 'SSQ'
@@ -50,12 +50,12 @@ function forecasts({ world, params, user }: Request): InfoOf<typeof api.getForec
 }
 
 export default {
-  '/sns/entity/getweibotype': ({ world, params }): InfoOf<typeof api.getPostType> => {
+  '/sns/entity/getweibotype': ({ world, params }): AnswerOf<typeof api.getPostType> => {
     const item = communityOf(world).byId(params.id)
     if (!item) throw refuse(2, '该内容已被删除')
     return item.title === undefined ? 2 : 1
   },
-  '/sns/entity/getwagertype': (request): InfoOf<typeof api.getTicketType> => {
+  '/sns/entity/getwagertype': (request): AnswerOf<typeof api.getTicketType> => {
     const { shared } = find(request, 'wager')
     return shared && 'lottery_type' in shared.data ? shared.data.lottery_type : ''
   },
@@ -64,7 +64,7 @@ export default {
       ? pass
       : wholeRecord(request, find(request)),
 
-  '/user/entity/getwagerscore': ({ params }): InfoOf<typeof api.getTipster> => ({
+  '/user/entity/getwagerscore': ({ params }): AnswerOf<typeof api.getTipster> => ({
     stable_ability: 0.35,
     stable_num: 20,
     serious_ability: 0.82,
@@ -76,7 +76,7 @@ export default {
     single_ability: 0.64,
     single_num: 24,
   }),
-  '/user/entity/relaypeople/': (request): InfoOf<typeof api.getRelayers> => {
+  '/user/entity/relaypeople/': (request): AnswerOf<typeof api.getRelayers> => {
     const { p, n, type } = request.params
     const item = type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
     return request.world.users.all
@@ -91,7 +91,7 @@ export default {
   },
   '/user/news/replayDetail': forecasts,
 
-  '/soccer/note/checkDiscountStatus': (request): InfoOf<typeof api.getDiscount> => {
+  '/soccer/note/checkDiscountStatus': (request): AnswerOf<typeof api.getDiscount> => {
     needUser(request)
     return { rate: discounts(request.world).get(request.params.id ?? '') }
   },

@@ -1,5 +1,5 @@
 import type * as api from '../src/groups/api'
-import { needUser, pass, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { groupsOf, type Group } from './posts/groups'
 import { feedRecord } from './posts/records'
@@ -61,7 +61,7 @@ const person = (request: Request, group: Group, user: User): api.Member => ({
 
 // ---- finding groups ----
 
-function recommendations(request: Request): InfoOf<typeof api.getRecommendations> {
+function recommendations(request: Request): AnswerOf<typeof api.getRecommendations> {
   const groups = groupsOf(request.world)
   const open = groups.all.filter(group => groups.statusOf(group) === 1).map(group => listed(request, group))
   const best = (field: 'count_member' | 'zhanji_return' | 'count_feed') =>
@@ -74,20 +74,20 @@ function recommendations(request: Request): InfoOf<typeof api.getRecommendations
   }
 }
 
-function search(request: Request): InfoOf<typeof api.searchGroups> {
+function search(request: Request): AnswerOf<typeof api.searchGroups> {
   const word = decodeURI(request.params.keyword ?? '')
   const found = groupsOf(request.world).all.filter(({ name, digest }) => `${name} ${digest}`.includes(word))
   return found.map(group => listed(request, group))
 }
 
-function mine(request: Request): InfoOf<typeof api.getMyGroups> {
+function mine(request: Request): AnswerOf<typeof api.getMyGroups> {
   const groups = groupsOf(request.world).of(needUser(request))
   return { total: groups.length, list: page(groups, request.params).map(group => listed(request, group)) }
 }
 
 // ---- one group ----
 
-function info(request: Request): InfoOf<typeof api.getGroup> {
+function info(request: Request): AnswerOf<typeof api.getGroup> {
   const group = find(request)
   const { id, name, logo, digest, owner, applicants } = group
   return {
@@ -164,33 +164,33 @@ export default {
   '/group/entity/GetInfo/': info,
   '/user/group/JoinApply/': apply,
   '/user/group/exit/': leave,
-  '/group/square/feedlist/': (request): InfoOf<typeof api.getGroupFeed> =>
+  '/group/square/feedlist/': (request): AnswerOf<typeof api.getGroupFeed> =>
     page(postsOf(request, find(request)), request.params).map(item => ({
       ...feedRecord(request, item),
       group_name: undefined,
     })),
   '/user/entity/delgroupfeed/': deletePost,
 
-  '/group/entity/GetUserList/': (request): InfoOf<typeof api.getMembers> => {
+  '/group/entity/GetUserList/': (request): AnswerOf<typeof api.getMembers> => {
     const group = find(request)
     return page(group.members, request.params).map(user => person(request, group, user))
   },
-  '/group/entity/verifyuserlist/': (request): InfoOf<typeof api.getApplicants> => {
+  '/group/entity/verifyuserlist/': (request): AnswerOf<typeof api.getApplicants> => {
     const group = findOwn(request)
     return page(group.applicants, request.params).map(user => person(request, group, user))
   },
   '/user/group/remove/': removeMember,
   '/user/group/verify/': judge,
 
-  '/user/group/GroupCount/': (request): InfoOf<typeof api.mayCreate> =>
+  '/user/group/GroupCount/': (request): AnswerOf<typeof api.mayCreate> =>
     groupsOf(request.world).mayCreate(needUser(request)) ? 1 : 0,
   '/user/group/add/': create,
   '/group/entity/Update': update,
-  '/group/entity/GetRandomAvatar': ({ world }): InfoOf<typeof api.getRandomLogo> => {
+  '/group/entity/GetRandomAvatar': ({ world }): AnswerOf<typeof api.getRandomLogo> => {
     const logos = groupsOf(world).logos.flat()
     return logos[world.now.getTime() % logos.length] ?? ''
   },
-  '/group/entity/getdefaultavatarList/': ({ world }): InfoOf<typeof api.getLogos> =>
+  '/group/entity/getdefaultavatarList/': ({ world }): AnswerOf<typeof api.getLogos> =>
     groupsOf(world).logos.map(list => ({ list })),
 
   /** What is shown of a group while it is shared. */

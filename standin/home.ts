@@ -16,7 +16,7 @@ import { jackpotText } from '../src/rules/jackpot'
 import { communityOf } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
-import { type Area, type InfoOf, type Request } from './answer'
+import { type Area, type AnswerOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch, type Match } from './world/matches'
@@ -34,7 +34,7 @@ const pair = ({ home, away }: AnyMatch<string>) => ({ home_name: home.name, away
 const when = (world: World, { starts }: AnyMatch<string>) =>
   `${dayOf(starts) === dayOf(world.now) ? '今天' : weekdayName(starts)} ${clockOf(starts)}`
 
-function config({ world }: Request): InfoOf<typeof getHomeConfig> {
+function config({ world }: Request): AnswerOf<typeof getHomeConfig> {
   const { matches, beijing, pools, draws } = world
   const [pool] = pools.coming(1)
   const football = matches.onSale()
@@ -88,7 +88,7 @@ function results(world: World): string[] {
 
 const TYPES = ['adsSSQLive', 'adsSportteryLive', 'matchNoteAds', 'adsSuperLottoLive', 'adsWager']
 
-function banners({ world, params }: Request): InfoOf<typeof getBanners> {
+function banners({ world, params }: Request): AnswerOf<typeof getBanners> {
   const { draws, users } = world
   const [ssq] = draws.past('SSQ', 1)
   const [superLotto] = draws.past('SuperLotto', 1)
@@ -272,7 +272,7 @@ export function sections({ world, user }: Request): Section[] {
   ]
 }
 
-function recommendations(request: Request): InfoOf<typeof getRecommendations> {
+function recommendations(request: Request): AnswerOf<typeof getRecommendations> {
   const { users } = request.world
   const winners = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,000元', '竞彩篮球 2串1 中奖 1,276元']
   return {
@@ -283,7 +283,7 @@ function recommendations(request: Request): InfoOf<typeof getRecommendations> {
 
 // ---- matches to read about while nothing is on sale ----
 
-function referenceMatches({ world, params }: Request): InfoOf<typeof getReferenceMatches> {
+function referenceMatches({ world, params }: Request): AnswerOf<typeof getReferenceMatches> {
   const isFootball = params.sportId === '1'
   return [0, 1].flatMap(days => {
     const day = world.matches.day(days)
@@ -387,7 +387,7 @@ const LOTTERIES: readonly [string, string, number, string, string, Record<string
   ],
 ]
 
-const lotteries = (): InfoOf<typeof getLotteries> =>
+const lotteries = (): AnswerOf<typeof getLotteries> =>
   LOTTERIES.map(([name, nameCn, prizeRate, maxPrize, desc, plays]) => ({
     name,
     nameCn,
@@ -408,7 +408,7 @@ const HEADLINES: readonly ((match: AnyMatch<string>) => string)[] = [
 const isAtHome = ({ league }: AnyMatch<string>) => /日职|韩职|澳超/.test(league.name)
 
 /** The articles that each tag of the news-only home has, the newest first. */
-export function news({ world, params }: Request): InfoOf<typeof getNews> {
+export function news({ world, params }: Request): AnswerOf<typeof getNews> {
   const { matches } = world
   const all: readonly AnyMatch<string>[] =
     params.tag_id === 'stype_202'
@@ -426,13 +426,13 @@ export function news({ world, params }: Request): InfoOf<typeof getNews> {
     .slice(from, from + Number(params.limit))
 }
 
-const modules: InfoOf<typeof getModules> = [
+const modules: AnswerOf<typeof getModules> = [
   { id: 4, title: '高手看法', type: 'match_note' },
   { id: 5, title: '人气选单', type: 'wager' },
   { id: 9, title: '彩市资讯', type: 'news' },
   { id: 10, title: '彩友动态', type: 'weibo' },
 ]
-function moduleItems(request: Request): InfoOf<typeof getModuleItems> {
+function moduleItems(request: Request): AnswerOf<typeof getModuleItems> {
   const { type, p, n } = request.params
   const from = (Number(p) - 1) * Number(n)
   return communityOf(request.world)

@@ -6,7 +6,7 @@
  *
  *   // standin/numbers.ts
  *   export default {
- *     'mc.data.schedule.getSchedule': ({ params, world }): InfoOf<typeof getSchedule> => world.draws.…,
+ *     'mc.data.schedule.getSchedule': ({ params, world }): AnswerOf<typeof getSchedule> => world.draws.…,
  *     '/user/news/replay': request => needUser(request).name,  // throws a refusal for a guest
  *     'mc.buy.deal.StopPlan': () => refuse(12, '方案已停止'),     // or: reply(body) without an envelope
  *     'mc.forum.forum.GetList': ({ params }) => (params.fid === '111' ? … : pass),  // another area's answer counts

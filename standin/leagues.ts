@@ -1,5 +1,5 @@
 import type { getExperts, getPredictions } from '../src/leagues/api'
-import { pass, type Area, type InfoOf, type Request } from './answer'
+import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts/relation'
 import { schedule } from './leagues/schedule'
 import { seasonOf } from './leagues/season'
@@ -8,7 +8,7 @@ import { studio } from './leagues/studio'
 import { articlesOn } from './matches/notes'
 
 /** The articles on the league's next matches. */
-function predictions(request: Request): InfoOf<typeof getPredictions> | typeof pass {
+function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof pass {
   const { params, world } = request
   if (!params.league_id) return pass
   const season = seasonOf(world, params.season_id)
@@ -19,7 +19,7 @@ function predictions(request: Request): InfoOf<typeof getPredictions> | typeof p
     .slice(from, from + size)
 }
 
-function experts({ params, user, world }: Request): InfoOf<typeof getExperts> {
+function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> {
   if (Number(params.p) > 1) return []
   const random = world.random.part(`experts/${params.type}`)
   const rank = world.users.all

@@ -2,7 +2,7 @@ import type { getComingPeriods, getHeldNumbers, TaggedNumbers } from '@/numbers/
 import type { Drums } from '../src/trends/api'
 import type { generate, getHistory, getOwnNumbers, getWins, HeldPeriod, Post, Posts } from '../src/lucky/api'
 import { ascendingOrder, type DrawnNumbers, type LuckyInput } from '../src/lucky/input'
-import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { zonesOf } from './trends/charts'
 import type { World } from './world'
 import type { Draw, NumberLottery } from './world/draws'
@@ -46,7 +46,7 @@ function historyOf(numbers: TaggedNumbers, lottery: Drums, { draws }: World) {
 }
 
 const turnOf = perWorld(() => ({ count: 0 }))
-function newLine({ params, world }: Request): InfoOf<typeof generate> {
+function newLine({ params, world }: Request): AnswerOf<typeof generate> {
   const lottery = params.lotteryType as Drums
   const input = params.luckyNum ?? ''
   const line = made(lottery, input, world.random.part(`lucky/${input}/${turnOf(world).count++}`))
@@ -100,7 +100,7 @@ const heldOf = perWorld((world): Held[] => {
 
 const daysOf = ({ since }: Held, { now }: World) => Math.floor((now.getTime() - since.getTime()) / DAY)
 
-function ownNumbers(request: Request): InfoOf<typeof getOwnNumbers> {
+function ownNumbers(request: Request): AnswerOf<typeof getOwnNumbers> {
   const { id } = needUser(request)
   const { world, params } = request
   const [page, size] = [Number(params.page), Number(params.size)]
@@ -123,7 +123,7 @@ function ownNumbers(request: Request): InfoOf<typeof getOwnNumbers> {
   }
 }
 
-function holdHistory(request: Request): InfoOf<typeof getHistory> {
+function holdHistory(request: Request): AnswerOf<typeof getHistory> {
   needUser(request)
   const { world, params } = request
   const held = heldOf(world).find(({ id }) => String(id) === params.luckyId)
@@ -169,7 +169,7 @@ function keepNumbers(request: Request) {
   return pass
 }
 
-function numbersOfUser({ params, world }: Request): InfoOf<typeof getHeldNumbers> {
+function numbersOfUser({ params, world }: Request): AnswerOf<typeof getHeldNumbers> {
   const held = heldOf(world).findLast(({ userId }) => userId === params.user_id)
   if (!held) throw refuse(42, '该用户还没有守号')
   return {
@@ -241,10 +241,10 @@ function addPost(request: Request) {
 }
 
 /** What users have won with the numbers that they had pulled. */
-const wins = ({ world }: Request): InfoOf<typeof getWins> =>
+const wins = ({ world }: Request): AnswerOf<typeof getWins> =>
   [3000, 200, 200, 10].map((raw_prize, at) => ({ UserName: world.users.all[at + 2]?.name ?? '', raw_prize }))
 
-const comingPeriods = ({ params, world }: Request): InfoOf<typeof getComingPeriods> =>
+const comingPeriods = ({ params, world }: Request): AnswerOf<typeof getComingPeriods> =>
   world.draws.coming(params.LotteryType as NumberLottery, Number(params.NextNum)).map(({ no }) => no)
 
 export default {

@@ -6,14 +6,14 @@ import { competition, isKnockout } from './matches/competition'
 import { notes } from './matches/notes'
 import { playerAnswers } from './matches/players'
 import { profit } from './matches/profit'
-import type { Area, InfoOf, Request } from './answer'
+import type { Area, AnswerOf, Request } from './answer'
 import { placeOf } from './leagues/season'
 import { football } from './scores/football'
 import { Random } from './world/random'
 import { standing, type Match } from './world/matches'
 import { timeText } from './world/time'
 
-function head(request: Request): InfoOf<typeof getHead> {
+function head(request: Request): AnswerOf<typeof getHead> {
   const { world } = request
   const match = matchOf(request)
   const { phase, full } = standing(match, world.now)
@@ -47,7 +47,7 @@ function head(request: Request): InfoOf<typeof getHead> {
   } satisfies MatchHead
 }
 
-function ranks(request: Request): InfoOf<typeof getTeamRanks> {
+function ranks(request: Request): AnswerOf<typeof getTeamRanks> {
   const { home, away, league } = matchOf(request)
   const row = (name: string, change: number) => ({
     name,
@@ -80,7 +80,7 @@ function statistics({ home, away, id }: Match, minute: number) {
   return { home: side(home, possession), away: side(away, 100 - possession) }
 }
 
-function live(request: Request): InfoOf<typeof getLiveStatus> {
+function live(request: Request): AnswerOf<typeof getLiveStatus> {
   const match = matchOf(request)
   const { world } = request
   const { phase, minute, full } = standing(match, world.now)

@@ -1,6 +1,6 @@
 import type { getPopular } from '../src/people/me/api'
 import type { getItems } from '../src/people/api'
-import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { feedRecord } from './posts/records'
 import { NOTES, POSTS } from './posts/texts'
@@ -8,7 +8,7 @@ import { profile } from './people'
 import { timeText } from './world/time'
 import type { World } from './world'
 
-type Items = InfoOf<typeof getItems>
+type Items = AnswerOf<typeof getItems>
 
 const HOUR = 3600_000
 
@@ -122,7 +122,7 @@ const isTicket = ({ shared }: Item, type = 'all') =>
   shared?.type === 'wager' &&
   (type === 'all' || ('lottery_type' in shared.data && LOTTERIES[type]?.test(shared.data.lottery_type)))
 
-function popular(request: Request): InfoOf<typeof getPopular> {
+function popular(request: Request): AnswerOf<typeof getPopular> {
   const item = communityOf(request.world).items.find(
     ({ shared, text }) => shared?.type === 'match_note' && shared.fee && text === undefined,
   )

@@ -9,7 +9,7 @@ import type {
 } from '@/numbers/api'
 import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from '@/numbers/confirm/api'
 import { getNameByType } from '../src/lotteries/lotteries'
-import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
 import { HISTORY, missingIn, trendOf, zonesOf } from './trends/charts'
 import type { Draw, NumberLottery } from './world/draws'
@@ -27,7 +27,7 @@ const periodOf = ({ no, closes, drawnAt }: Draw, now: Date): Period => ({
 })
 
 /** The period on sale. Of the quick lottery also the one before, and the servers' time. */
-function schedule(request: Request): InfoOf<typeof getSchedule> {
+function schedule(request: Request): AnswerOf<typeof getSchedule> {
   const { draws, now } = request.world
   const lottery = lotteryOf(request)
   const draw = draws.current(lottery)
@@ -44,7 +44,7 @@ function schedule(request: Request): InfoOf<typeof getSchedule> {
 }
 
 /** For how many draws each ball has been missing. */
-function missing(request: Request): InfoOf<typeof getLost> {
+function missing(request: Request): AnswerOf<typeof getLost> {
   const lottery = lotteryOf(request)
   const draws = request.world.draws.past(lottery, HISTORY)
   const [red = {}, blue = {}] = zonesOf(lottery).map(zone => {
@@ -54,7 +54,7 @@ function missing(request: Request): InfoOf<typeof getLost> {
   return { red, blue }
 }
 
-function pastDraws(request: Request): InfoOf<typeof getPastDraws> {
+function pastDraws(request: Request): AnswerOf<typeof getPastDraws> {
   const lottery = lotteryOf(request)
   return request.world.draws
     .past(lottery, Number(request.params.queryCount))
@@ -69,7 +69,7 @@ function pastDraws(request: Request): InfoOf<typeof getPastDraws> {
 }
 
 /** The quick lottery's draws as rows of eleven numbers, under a row of totals. */
-function trend({ params, world }: Request): InfoOf<typeof getTrend> {
+function trend({ params, world }: Request): AnswerOf<typeof getTrend> {
   const rows = trendOf('GDSYY', Number(params.queryCount), world).trend.map(({ p, d }) => ({
     p: String(p),
     d: { 1: d[1]?.[0]?.map(cell => String(cell).replace('x', '-')) },
@@ -77,7 +77,7 @@ function trend({ params, world }: Request): InfoOf<typeof getTrend> {
   return [{ p: '', d: {} }, ...rows]
 }
 
-function result({ params, world }: Request): InfoOf<typeof getResult> {
+function result({ params, world }: Request): AnswerOf<typeof getResult> {
   const draw = world.draws.byNo('GDSYY', params.LotteryNo ?? '')
   const isOver = draw !== undefined && draw.drawnAt <= world.now
   return { LotteryResult: isOver ? draw.zones.flat().map(two).join(',') : '', PrizeOk: isOver ? 'Y' : 'N' }
@@ -115,7 +115,7 @@ function betsIn(text: string): number {
 /** Plans that have been described but not made yet, by their key. */
 const draftsOf = perWorld(() => new Map<string, Request>())
 
-function describePlan(request: Request): InfoOf<typeof createDslKey> {
+function describePlan(request: Request): AnswerOf<typeof createDslKey> {
   needUser(request)
   const drafts = draftsOf(request.world)
   const key: PlanKey = { dsl_key: `k${drafts.size + 1}`, dsl_version: 3 }
@@ -124,7 +124,7 @@ function describePlan(request: Request): InfoOf<typeof createDslKey> {
 }
 
 /** Makes the plan, whose first ticket is bought at once. */
-function makePlan(request: Request): InfoOf<typeof createPlan> {
+function makePlan(request: Request): AnswerOf<typeof createPlan> {
   const { id } = needUser(request)
   const { world, params } = request
   const draft = draftsOf(world).get(params.dsl_key ?? '')
@@ -150,19 +150,19 @@ function makePlan(request: Request): InfoOf<typeof createPlan> {
   return { PlanId }
 }
 
-const hold = (request: Request): InfoOf<typeof holdTicket> => ({ WagerID: addTicket(request, '').id })
+const hold = (request: Request): AnswerOf<typeof holdTicket> => ({ WagerID: addTicket(request, '').id })
 
 export default {
   'mc.data.schedule.getSchedule': schedule,
   '/lottery/data/lost/': missing,
   // The usual prizes hold.
-  'mc.data.schedule.getLotteryStatus': (): InfoOf<typeof getLotteryStatus> => ({
+  'mc.data.schedule.getLotteryStatus': (): AnswerOf<typeof getLotteryStatus> => ({
     prize: [{ prize_level: 0, prize: 0 }],
   }),
   'mc.data.chart.GetNumTrendData': pastDraws,
   'mc.data.chart.getTrendData': trend,
   'mc.data.schedule.getInfo': result,
-  'mc.trade.lottery.process': (request): InfoOf<typeof saveProject> => ({
+  'mc.trade.lottery.process': (request): AnswerOf<typeof saveProject> => ({
     projectId: addTicket(request, needUser(request).id).id,
   }),
   'mc.trade.buy.numProcess': hold,

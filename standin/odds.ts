@@ -1,5 +1,5 @@
 import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '../src/matches/odds/api'
-import { pass, type Area, type InfoOf, type Request } from './answer'
+import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf } from './matches/common'
 import { productAnswers } from './odds/products'
 import type { Random } from './world/random'
@@ -12,7 +12,7 @@ const BOOKMAKERS = [
 const GROUPS = ['BaijiaBooks', 'MainBooks', 'TradeBooks']
 const NAMES = ['百家公司', '主流公司', '交易所和经纪']
 
-const groups = (): InfoOf<typeof getGroups> =>
+const groups = (): AnswerOf<typeof getGroups> =>
   Object.fromEntries(
     GROUPS.map((key, at) => [key, { name: NAMES[at] ?? '', count: BOOKMAKERS[at]?.length ?? 0 }]),
   )
@@ -67,7 +67,7 @@ function offer(
   }
 }
 
-function offers(request: Request): InfoOf<typeof getOffers> {
+function offers(request: Request): AnswerOf<typeof getOffers> {
   const match = matchOf(request)
   const { betting_type_id = '1', makerType } = request.params
   const [home = 2, draw = 3, away = 3] = match.odds.SportteryNWDL.map(Number)

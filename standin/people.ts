@@ -1,6 +1,6 @@
 import type * as api from '../src/people/api'
 import type { MessageKind } from '../src/people/api'
-import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
@@ -35,7 +35,7 @@ const STRENGTHS = [
   { continent_id: 1, name: '英超', rate: '68%' },
 ]
 
-export function profile(request: Request): InfoOf<typeof api.getProfile> {
+export function profile(request: Request): AnswerOf<typeof api.getProfile> {
   const { user, world } = request
   const owner = ownerOf(request)
   return {
@@ -58,7 +58,7 @@ const published = (isShown: (item: Item, type: string) => unknown) => (request: 
   const items = communityOf(request.world).items.filter(
     item => item.author === owner && !item.answers && isShown(item, entity_type || type),
   )
-  return page(items, p, n).map(item => feedRecord(request, item)) satisfies InfoOf<typeof api.getItems>
+  return page(items, p, n).map(item => feedRecord(request, item)) satisfies AnswerOf<typeof api.getItems>
 }
 
 const follows = (find: (world: World, owner: User) => readonly User[]) => (request: Request) => {
@@ -75,7 +75,7 @@ const follows = (find: (world: World, owner: User) => readonly User[]) => (reque
       user_level: levelOf(other),
       relation: relationOf(viewer, other),
     })),
-  } satisfies InfoOf<typeof api.getFollows>
+  } satisfies AnswerOf<typeof api.getFollows>
 }
 
 // ---- how their tickets came off ----
@@ -93,7 +93,7 @@ const outcome = (at: number, total = 24) => ({
   prize_num: Math.round((total - at * 4) * (0.62 - at * 0.07)),
 })
 
-function bill(request: Request): InfoOf<typeof api.getBill> {
+function bill(request: Request): AnswerOf<typeof api.getBill> {
   needUser(request)
   const { world, params } = request
   const now = dayOf(world.now).replaceAll('-', '').slice(0, 6)
@@ -122,7 +122,7 @@ function bill(request: Request): InfoOf<typeof api.getBill> {
   }
 }
 
-function results(request: Request): InfoOf<typeof api.getResults> {
+function results(request: Request): AnswerOf<typeof api.getResults> {
   const owner = ownerOf(request)
   const hasPicked = traitOf(owner, 4) > 0
   return {
@@ -154,7 +154,7 @@ function results(request: Request): InfoOf<typeof api.getResults> {
   }
 }
 
-const groupResults = ({ params }: Request): InfoOf<typeof api.getGroupResults> =>
+const groupResults = ({ params }: Request): AnswerOf<typeof api.getGroupResults> =>
   (params.type === 'league' ? LEAGUES : TYPES.map(([, name]) => name)).map((entity_name, at) => {
     const { total_num: num, prize_num: hit_num } = outcome(at)
     return { ranking: at + 1, entity_name, num, hit_num, avg_return: `${(124 - at * 12.2).toFixed(2)}%` }
@@ -163,7 +163,7 @@ const groupResults = ({ params }: Request): InfoOf<typeof api.getGroupResults> =
 // ---- messages ----
 
 /** What is told is read from then on. */
-function messages(request: Request): InfoOf<typeof api.getMessages> {
+function messages(request: Request): AnswerOf<typeof api.getMessages> {
   const user = needUser(request)
   const { type, p, n } = request.params
   const all = messagesOf(request.world)
@@ -205,7 +205,7 @@ const SORTS = [
 const history = (owner: User, length: number) =>
   Array.from({ length }, (_, at) => ((Number(owner.id) + at * at + 3) * 5) % 3)
 
-function hotTickets({ world, params }: Request): InfoOf<typeof api.getHotTickets> {
+function hotTickets({ world, params }: Request): AnswerOf<typeof api.getHotTickets> {
   const tickets = boardOf(world)
     .entries.filter(({ ticket }) => !recordOf(ticket, world).ProjectStatus)
     .map(entry => {
@@ -239,7 +239,7 @@ function findEntry({ world, params }: Request): Entry {
   if (!entry) throw refuse(2, '选单不存在')
   return entry
 }
-function sharedTicket(request: Request): InfoOf<typeof api.getSharedTicket> {
+function sharedTicket(request: Request): AnswerOf<typeof api.getSharedTicket> {
   const entry = findEntry(request)
   const { record, money, told } = boardRecord(entry, request.world)
   const isOver = record.ProjectStatus === 'End'
@@ -256,7 +256,7 @@ function sharedTicket(request: Request): InfoOf<typeof api.getSharedTicket> {
     user_history: { prize_str: traitOf(owner, 5) ? '近10单盈利6单' : '', betList: history(owner, 10) },
   }
 }
-function ownPart(request: Request): InfoOf<typeof api.getOwnPart> {
+function ownPart(request: Request): AnswerOf<typeof api.getOwnPart> {
   const entry = findEntry(request)
   const { record, money } = boardRecord(entry, request.world)
   const times = entry.buyers.get(needUser(request).id) ?? 0
@@ -264,7 +264,7 @@ function ownPart(request: Request): InfoOf<typeof api.getOwnPart> {
   return { total_money: times * money, raw_prize: isOver ? (Number(record.prize) || 0) * times : -1 }
 }
 
-function share(request: Request): InfoOf<typeof api.shareTicket> {
+function share(request: Request): AnswerOf<typeof api.shareTicket> {
   const user = needUser(request)
   const { world, params } = request
   const ticket = world.tickets.get(params.lottery_id ?? '')
@@ -313,12 +313,12 @@ const dayRanking = ({ world, params }: Request) =>
   })
 
 export default {
-  'mc.user.user.getUserID': ({ world, params }): InfoOf<typeof api.getUserId> => {
+  'mc.user.user.getUserID': ({ world, params }): AnswerOf<typeof api.getUserId> => {
     const user = world.users.byName(params.UserName)
     if (!user) throw refuse(1, '用户不存在')
     return { UserID: user.id }
   },
-  'mc.user.userinfo.getuserimg': (request): InfoOf<typeof api.getAvatar> => ({
+  'mc.user.userinfo.getuserimg': (request): AnswerOf<typeof api.getAvatar> => ({
     user_img: `${ownerOf(request, request.params.user_id).avatar}?v=1`,
   }),
   'mc.user.relation.getfollowfromlist': follows(fansOf),
@@ -341,7 +341,7 @@ export default {
   'mc.wager.show.getHotWagerList': hotTickets,
   'mc.wager.show.getWagerInfo': sharedTicket,
   'mc.wager.wager.myWagerPrizeInfo': ownPart,
-  'mc.wager.wager.getRandomPromotion': (request): InfoOf<typeof api.getSharingTerms> => {
+  'mc.wager.wager.getRandomPromotion': (request): AnswerOf<typeof api.getSharingTerms> => {
     needUser(request)
     return {
       promotion: '看好主队，小玩一手。',

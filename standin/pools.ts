@@ -2,7 +2,7 @@ import { lotteryOf } from '../src/lotteries/lotteries'
 import type { getSchedule } from '../src/betting/page/api'
 import type { ScheduleMatch } from '../src/betting/page/match'
 import type { getIssues, publishTicket } from '../src/betting/pools/api'
-import { needUser, pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { addTicket, toSchedule } from './betting'
 import { communityOf } from './posts/community'
 import { pickedOf } from './tickets/sports'
@@ -24,7 +24,7 @@ const toRow = (match: Match, at: number): ScheduleMatch => ({
   BetTime: timeText(match.starts),
 })
 
-function schedule({ world, params }: Request): InfoOf<typeof getSchedule> | typeof pass {
+function schedule({ world, params }: Request): AnswerOf<typeof getSchedule> | typeof pass {
   const { LotteryType = '', LotteryNo } = params
   if (lotteryOf(LotteryType)?.group !== 'pools') return pass
   const issues = issuesOf(world)
@@ -47,10 +47,10 @@ function schedule({ world, params }: Request): InfoOf<typeof getSchedule> | type
   }
 }
 
-const issues = ({ world }: Request): InfoOf<typeof getIssues> =>
+const issues = ({ world }: Request): AnswerOf<typeof getIssues> =>
   issuesOf(world).map(({ no }, at) => ({ lottery_no: no, status: String(at === 0 ? ON_SALE : NOT_YET) }))
 
-function publish(request: Request): InfoOf<typeof publishTicket> {
+function publish(request: Request): AnswerOf<typeof publishTicket> {
   const user = needUser(request)
   const { world, params } = request
   const ticket = addTicket(request, user.id)

@@ -1,6 +1,6 @@
 import type * as api from '../src/posts/api'
 import type { setFollowed } from '../src/posts/follow'
-import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
 import { commentRecord, feedRecord } from './posts/records'
@@ -12,7 +12,7 @@ import type { User } from './world/users'
 
 export { relationOf }
 
-type FeedInfo = InfoOf<typeof api.getFeed>
+type FeedInfo = AnswerOf<typeof api.getFeed>
 
 const page = <T>(list: readonly T[], number: number, size: number) =>
   list.slice((number - 1) * size, number * size)
@@ -200,7 +200,7 @@ const ranked = ({ world, user }: Request): api.RankedUser[] =>
     relation: relationOf(user, other),
   }))
 
-function boards(request: Request): InfoOf<typeof api.getBoards> {
+function boards(request: Request): AnswerOf<typeof api.getBoards> {
   const users = ranked(request)
   const five = (from: number) => [...users, ...users].slice(from, from + 5)
   const contest = (from: number) => ({ data: five(from), weak: 51, time: '12.21-12.27' })
@@ -208,7 +208,7 @@ function boards(request: Request): InfoOf<typeof api.getBoards> {
 }
 
 export default {
-  '/user/relation/follow/': (request): InfoOf<typeof setFollowed> => {
+  '/user/relation/follow/': (request): AnswerOf<typeof setFollowed> => {
     const user = needUser(request)
     const { type, uid = '' } = request.params
     if (type === 'createFollow') user.follows.add(uid)
@@ -216,7 +216,7 @@ export default {
     const other = request.world.users.byId(uid)
     return { relationType: other ? relationOf(user, other) : 0, uid }
   },
-  '/user/relation/getrelation/': (request): InfoOf<typeof api.getRelations> =>
+  '/user/relation/getrelation/': (request): AnswerOf<typeof api.getRelations> =>
     (request.params.uid ?? '').split(',').flatMap(id => {
       const other = request.world.users.byId(id)
       return other ? { user_id: id, relation: relationOf(request.user, other) } : []
@@ -228,7 +228,7 @@ export default {
     ),
   '/sns/feed/GetOriginalWeiboList': firstPosts,
   '/sns/feed/getFirstWeibo/': newest,
-  '/sns/feed/recommendUser': ({ world }): InfoOf<typeof api.getRecommendedUsers> =>
+  '/sns/feed/recommendUser': ({ world }): AnswerOf<typeof api.getRecommendedUsers> =>
     world.users.all.slice(1, 9).map(({ id, name, avatar }, i) => ({
       user_id: id,
       user_name: name,
@@ -249,8 +249,9 @@ export default {
     return toggle(remarks.find(({ id }) => id === request.params.com_id)?.likes ?? new Set(), user)
   },
 
-  '/sns/entity/detail/': (request): InfoOf<typeof api.getDetail> => feedRecord(request, find(request), true),
-  '/user/info/commentlist/': (request): InfoOf<typeof api.getComments> => {
+  '/sns/entity/detail/': (request): AnswerOf<typeof api.getDetail> =>
+    feedRecord(request, find(request), true),
+  '/user/info/commentlist/': (request): AnswerOf<typeof api.getComments> => {
     const { p, n, s } = request.params
     const { comments } = find(request)
     const sorted = s === 'like' ? comments.toSorted((a, b) => b.likes.size - a.likes.size) : comments
@@ -271,8 +272,8 @@ export default {
   '/p2.php/user/entity/relay/': request => publish(request),
 
   '/user/score/getrandlist/': boards,
-  '/user/score/getlist/': (request): InfoOf<typeof api.getRanking> =>
+  '/user/score/getlist/': (request): AnswerOf<typeof api.getRanking> =>
     page(ranked(request), Number(request.params.p), Number(request.params.n)),
-  '/sns/entity/supportuser/': (request): InfoOf<typeof api.getTippers> =>
+  '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
     page(ranked(request).slice(0, 4), Number(request.params.p), Number(request.params.n)),
 } satisfies Area

@@ -12,7 +12,7 @@ import type {
 } from '../src/products/api'
 import type { Banker, BankerReview, PastDay, SinglePick, Picks } from '../src/products/bankers'
 import type { Upset, Upsets } from '../src/products/upsets'
-import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf, worth } from './matches/common'
 import { ordersOf } from './wallet'
 import { standing, type Match } from './world/matches'
@@ -289,7 +289,7 @@ const forecasts = (type: string) => (request: Request) => {
 
 const periods =
   (isRate: boolean) =>
-  ({ params, world }: Request): InfoOf<typeof getPeriods> => {
+  ({ params, world }: Request): AnswerOf<typeof getPeriods> => {
     const random = world.random.part('periods')
     const num = () => (isRate ? random.whole(62, 98) : random.whole(8, 20))
     const names =
@@ -369,16 +369,16 @@ const PRODUCTS = [
 ]
 
 export default {
-  '/jingcai/common/isbuy': (request): InfoOf<typeof getOwnership> => {
+  '/jingcai/common/isbuy': (request): AnswerOf<typeof getOwnership> => {
     needUser(request)
     return { is_buy: has(request, request.params.type ?? '') }
   },
-  '/jingcai/common/paycount': (request): InfoOf<typeof getPrices> => {
+  '/jingcai/common/paycount': (request): AnswerOf<typeof getPrices> => {
     const { type = '' } = request.params
     const { is_discount, pay_count = 0 } = productOffer(request, type)
     return [{ is_discount, pay_count, price: offers(request, type) }]
   },
-  '/jingcai/common/preservecount': (request): InfoOf<typeof getMarkedCount> =>
+  '/jingcai/common/preservecount': (request): AnswerOf<typeof getMarkedCount> =>
     marked(request.params.type ?? '', () => ({}))(request).length,
   '/jingcai/common/preserve': mark(true),
   '/jingcai/common/unpreserve': mark(false),
@@ -401,9 +401,9 @@ export default {
   '/jingcai/shenglv/preservelist': marked('dravik', (request, match) => forecast(request, 'dravik', match)),
   '/jingcai/price/getlist': teamWorth,
 
-  '/jingcai/betting/getlist/': (request): InfoOf<typeof getProducts> =>
+  '/jingcai/betting/getlist/': (request): AnswerOf<typeof getProducts> =>
     PRODUCTS.map(type => productOffer(request, type)),
-  '/jingcai/betting/getbanner/': (): InfoOf<typeof getBanners> => [
+  '/jingcai/betting/getbanner/': (): AnswerOf<typeof getBanners> => [
     { type: 'tuscal', url: '/pictures/goods-tuscal.svg' },
     { type: 'pelvoss', url: '/pictures/goods-pelvoss.svg' },
   ],

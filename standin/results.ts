@@ -1,10 +1,10 @@
 import type { getDraw, getDraws } from '../src/results/api'
-import { pass, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { isMixed, matchesDetail, matchRow, pastDays, poolRows, poolsDetail } from './results/matches'
 import { isNumberLottery, numberDetail, rowsOf, winnings } from './results/numbers'
 import * as reading from './results/reading'
 
-function draws({ params, world }: Request): InfoOf<typeof getDraws> {
+function draws({ params, world }: Request): AnswerOf<typeof getDraws> {
   const count = Number(params.PreNum)
   const rows = (lottery: string) => {
     if (isNumberLottery(lottery)) return rowsOf(lottery, count, world)
@@ -13,7 +13,7 @@ function draws({ params, world }: Request): InfoOf<typeof getDraws> {
   return Object.fromEntries((params.LotteryType ?? '').split(',').map(lottery => [lottery, rows(lottery)]))
 }
 
-function draw({ params, world }: Request): InfoOf<typeof getDraw> {
+function draw({ params, world }: Request): AnswerOf<typeof getDraw> {
   const { LotteryType = '', LotteryNo = '' } = params
   if (isNumberLottery(LotteryType)) return numberDetail(LotteryType, LotteryNo, world)
   if (isMixed(LotteryType)) return matchesDetail(LotteryType, LotteryNo, world)

@@ -7,7 +7,7 @@ import type {
   getTicketCount,
 } from '../src/scores/api'
 import type { LotteryType } from '../src/scores/match'
-import { needUser, perWorld, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } from './answer'
 import { broadcastOf } from './scores/broadcast'
 import { numberOf, seconds } from './scores/common'
 import { lists } from './scores/lists'
@@ -26,7 +26,7 @@ function lastIssue(type: LotteryType, { pools, matches }: World) {
   return type === 'WDL' ? day.replaceAll('-', '').slice(2) : day
 }
 
-function live(request: Request): InfoOf<typeof getLive> {
+function live(request: Request): AnswerOf<typeof getLive> {
   const { world } = request
   const type = lotteryOf(request)
   broadcastOf(world).start(request.push)
@@ -97,8 +97,8 @@ export default {
   'mc.live.jc.info': live,
   'mc.live.zc.info': live,
   'mc.live.dc.info': live,
-  'mc.score.league.getIndex': ({ world }): InfoOf<typeof getLeagues> => ({ league_list: leaguesOf(world) }),
-  'mc.score.mylivescore.getmyscorecount': (request): InfoOf<typeof getTicketCount> => {
+  'mc.score.league.getIndex': ({ world }): AnswerOf<typeof getLeagues> => ({ league_list: leaguesOf(world) }),
+  'mc.score.mylivescore.getmyscorecount': (request): AnswerOf<typeof getTicketCount> => {
     const { params, world } = request
     const isNew = ({ madeAt }: Ticket) => world.now.getTime() - madeAt.getTime() < DAY
     return world.tickets
@@ -109,11 +109,11 @@ export default {
   'mc.score.myattention.Follow': request => change(request, 'add'),
   'mc.score.myattention.UnFollow': request => change(request, 'delete'),
   'mc.score.myattention.FollowIds': request => {
-    const ids: InfoOf<typeof getFollowedIds> = followedBy(request).map(Number)
+    const ids: AnswerOf<typeof getFollowedIds> = followedBy(request).map(Number)
     return reply({ code: 0, code_str: ids, info: [] })
   },
   'mc.live.jc.followlist': followed,
-  'mc.live.jc.followcount': (request): InfoOf<typeof getFollowedCounts> =>
+  'mc.live.jc.followcount': (request): AnswerOf<typeof getFollowedCounts> =>
     Object.fromEntries(
       (Object.keys(lists) as LotteryType[]).map(type => [type, followedBy(request, type).length]),
     ),

@@ -2,7 +2,7 @@ import type { Found, search } from '@/home/search/api'
 import { groupsOf } from './posts/groups'
 import { relationOf } from './posts/relation'
 import { roleOf } from './groups'
-import { type Area, type InfoOf, type Request } from './answer'
+import { type Area, type AnswerOf, type Request } from './answer'
 import { standing, type AnyMatch } from './world/matches'
 import { timeText } from './world/time'
 
@@ -33,7 +33,7 @@ function matches({ matches, now }: Request['world']) {
 /** The app encodes the word twice. */
 const wordOf = ({ params: { wd = '' } }: Request) => decodeURI(wd).toLowerCase()
 
-function find(request: Request): InfoOf<typeof search> {
+function find(request: Request): AnswerOf<typeof search> {
   const { world, user, params } = request
   const word = wordOf(request)
   const has = (...names: string[]) => names.some(name => name.toLowerCase().includes(word))

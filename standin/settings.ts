@@ -10,7 +10,7 @@ import type {
   getVersions,
   recover,
 } from '@/account/api'
-import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { payAccountOf } from './stores'
 import type { World } from './world'
 import { DAY, dayOf, timeText } from './world/time'
@@ -20,7 +20,7 @@ const digest = (text: string) => createHash('md5').update(text).digest('hex')
 
 // ---- cards and passwords ----
 
-const BANKS: InfoOf<typeof getBanks> = [
+const BANKS: AnswerOf<typeof getBanks> = [
   ['中国工商银行', 'ICBC'],
   ['中国农业银行', 'ABC'],
   ['中国银行', 'BOCB'],
@@ -57,7 +57,7 @@ function needPassword(given: string | undefined, right: string) {
 
 // ---- recovery ----
 
-type Recovery = InfoOf<typeof recover>
+type Recovery = AnswerOf<typeof recover>
 
 /** What the next step is sent with. */
 const proof = (user: User, mobileStatus = 'normal'): Recovery => ({
@@ -226,7 +226,7 @@ function ask(request: Request) {
 
 /** What users settle about themselves, and what they write to the operators. */
 export default {
-  'mc.order.dnapay.getBankInfo': (): InfoOf<typeof getBanks> => [null, ...BANKS],
+  'mc.order.dnapay.getBankInfo': (): AnswerOf<typeof getBanks> => [null, ...BANKS],
   'mc.order.dnapay.checkIdentity': request => {
     const { RealName } = needUser(request).record
     if (RealName && RealName !== request.params.RealName) return refuse(-1, '持卡人信息与银行卡不一致')
@@ -269,7 +269,7 @@ export default {
     needPassword(request.params.login_password, user.password)
     user.record.IsSetDealPass = 'Y'
   },
-  '/member/center/geteditnicktime/': (request): InfoOf<typeof getNicknameState> => {
+  '/member/center/geteditnicktime/': (request): AnswerOf<typeof getNicknameState> => {
     needUser(request)
     return { left: '' }
   },
@@ -278,12 +278,12 @@ export default {
     if (request.world.users.byName(request.params.nickname)) return refuse(-1, '昵称已被使用，请换一个')
   },
 
-  'mc.sys.app.versioninfo': ({ params, world }): InfoOf<typeof getVersions> => {
+  'mc.sys.app.versioninfo': ({ params, world }): AnswerOf<typeof getVersions> => {
     const first = (Number(params.page) - 1) * 10
     const count = Math.max(0, Math.min(10, VERSIONS - first))
     return Array.from({ length: count }, (_, at) => release(first + at, world))
   },
-  'mc.sys.app.versiondetail': ({ params, world }): InfoOf<typeof getReleaseNotes> => {
+  'mc.sys.app.versiondetail': ({ params, world }): AnswerOf<typeof getReleaseNotes> => {
     const { text, ...version } = release(314 - Number(params.id), world)
     const desc = `<p><b>${version.version_title}</b></p><ul><li>${text}</li><li>其他细节优化。</li></ul>`
     return { ...version, desc, version_author: 'Quelra产品组' }

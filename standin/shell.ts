@@ -6,7 +6,7 @@ import type {
   getInterstitial,
   getMessageCount,
 } from '../src/shell/session/api'
-import { needUser, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { SOCKET_PATH } from './sockets'
 
 /** One advertisement, or a list for places that have room for several; the numbered places are free. */
@@ -22,14 +22,14 @@ function ads({ params: { position = '', count }, host }: Request) {
 
 /** What the app asks for before and beside any of its areas. */
 export default {
-  '/sns/home/channelinfo': (): InfoOf<typeof getChannelInfo> => ({ channel_status: 0, quick_status: 0 }),
+  '/sns/home/channelinfo': (): AnswerOf<typeof getChannelInfo> => ({ channel_status: 0, quick_status: 0 }),
   '/getWsPath': ({ host }) => reply({ url: `ws://${host}${SOCKET_PATH}` }),
   '/user/message/mycount/': request =>
-    ({ num: needUser(request).unread }) satisfies InfoOf<typeof getMessageCount>,
+    ({ num: needUser(request).unread }) satisfies AnswerOf<typeof getMessageCount>,
 
   'mc.user.userinfo.getBaseInfo': ({ user }) =>
-    user ? (user.record satisfies InfoOf<typeof getBaseInfo>) : reply({ error: 'invalid_token' }),
-  '/user/account/verifyInfo': (request): InfoOf<typeof getAuthInfo> => {
+    user ? (user.record satisfies AnswerOf<typeof getBaseInfo>) : reply({ error: 'invalid_token' }),
+  '/user/account/verifyInfo': (request): AnswerOf<typeof getAuthInfo> => {
     const { record } = needUser(request)
     const has = { hasPassword: 'Y', displayStore: 'Y', displayMoney: 'Y' }
     return { isAuthPhone: record.IsAuthMobile, phone: record.Mobile, level: 'Buy', ...has }
@@ -37,7 +37,7 @@ export default {
   'public.user.oauth2.loginout': ({ user, world }) => void (user && world.users.logOut(user)),
 
   '/ad/game/show/': ads,
-  '/ad/game/insertAd': (): InfoOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
+  '/ad/game/insertAd': (): AnswerOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
   '/event/push/getweburl/': ({ params, host }) => ({ url: `http://${host}/m/${params.url_key}` }),
 
   'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: world.now.getTime() }),

@@ -3,7 +3,7 @@ import { findOption } from '../src/rules/options'
 import { passMatches } from '../src/rules/passTypes'
 import type { getPlans, Plan, PlanLeg, PlanLine } from '../src/betting/basketball/api'
 import { winningLines } from '../src/betting/spread/winningLines'
-import { refuse, type InfoOf, type Request } from './answer'
+import { refuse, type AnswerOf, type Request } from './answer'
 import type { OptimisedLine } from '../src/tickets/api'
 import { paidShare, pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
@@ -109,7 +109,7 @@ function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]): 
 }
 
 /** Three ways to spread a ticket's money over its lines. */
-export function plans({ params, world }: Request): InfoOf<typeof getPlans> {
+export function plans({ params, world }: Request): AnswerOf<typeof getPlans> {
   const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
   const matches = legsOf(
     { lotteryType: LotteryType, lotteryNo: LotteryNo, picks: asTicket(LotteryType, Matches), bankers: '' },

@@ -17,7 +17,7 @@ import type {
   StoreComment,
 } from '../src/stores/api'
 import { ledgerTypes } from '../src/stores/books/ledger'
-import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { submissionsOf } from './tickets/submissions'
 import type { Store } from './world/stores'
 import { DAY, timeText } from './world/time'
@@ -104,7 +104,7 @@ const lotteryType = ({ world, user }: Request, store: Store) => {
   return soldBy(store).map(name => ({ name, default: isUsual ? 1 : 0 }))
 }
 
-function myStores(request: Request): InfoOf<typeof getMyStores> {
+function myStores(request: Request): AnswerOf<typeof getMyStores> {
   const { id: userId } = needUser(request)
   const mine = request.world.stores.flatMap(store => {
     const isUsual = usualOf(request.world).get(userId) === store.id
@@ -168,7 +168,7 @@ const commentsOf = perWorld(({ stores, users }) => {
 })
 const commentsAt = ({ world }: Request, id: string) => commentsOf(world).get(id) ?? []
 
-function near(request: Request): InfoOf<typeof getNearStores> {
+function near(request: Request): AnswerOf<typeof getNearStores> {
   const { params, world } = request
   const province = twice(params.province) || '辽宁省'
   const found = world.stores.filter(
@@ -193,7 +193,7 @@ function near(request: Request): InfoOf<typeof getNearStores> {
   return { province, city: found[0]?.city, list }
 }
 
-function detail(request: Request): InfoOf<typeof getStore> {
+function detail(request: Request): AnswerOf<typeof getStore> {
   const { params, user, world } = request
   const store = find(request, params.id)
   const comments = commentsAt(request, store.id)
@@ -238,7 +238,7 @@ function detail(request: Request): InfoOf<typeof getStore> {
   }
 }
 
-function provinces({ world }: Request): InfoOf<typeof getProvinces> {
+function provinces({ world }: Request): AnswerOf<typeof getProvinces> {
   const names = [...new Set(world.stores.map(({ province }) => province))]
   return [
     { title: '热门省份', list: names.slice(0, 2) },
@@ -246,7 +246,7 @@ function provinces({ world }: Request): InfoOf<typeof getProvinces> {
   ]
 }
 
-function search({ params, world }: Request): InfoOf<typeof searchStores> {
+function search({ params, world }: Request): AnswerOf<typeof searchStores> {
   const word = twice(params.word)
   const found = world.stores.filter(
     store =>
@@ -274,7 +274,7 @@ function comment(request: Request) {
 function pool(request: Request) {
   const [first] = request.world.stores
   const province = twice(request.params.province) || first?.province || ''
-  const info: InfoOf<typeof getGrabPool> = {
+  const info: AnswerOf<typeof getGrabPool> = {
     province,
     status: 'Y',
     storeCount: request.world.stores.filter(store => store.province === province && isOpen(store)).length,
@@ -282,7 +282,7 @@ function pool(request: Request) {
   return reply({ code: 0, code_str: '', data: info })
 }
 
-const adStores = ({ world, params }: Request): InfoOf<typeof getAdStores> =>
+const adStores = ({ world, params }: Request): AnswerOf<typeof getAdStores> =>
   world.stores
     .filter(store => soldBy(store).includes(params.lottery_type ?? '') && isOpen(store))
     .slice(4, 4 + Number(params.count))
@@ -328,7 +328,7 @@ function setDefault(request: Request) {
 
 /** Where users want their money, by their ids. */
 const payAccountsOf = perWorld(
-  () => new Map<string, InfoOf<typeof getAccounts>>([['1001', { alipay: '', weixin: 'kaixin_caimin' }]]),
+  () => new Map<string, AnswerOf<typeof getAccounts>>([['1001', { alipay: '', weixin: 'kaixin_caimin' }]]),
 )
 export function payAccountOf(request: Request) {
   const accounts = payAccountsOf(request.world)
@@ -354,7 +354,7 @@ function withdraw(request: Request) {
   return reply({ code: 0, code_str: '', order_id })
 }
 
-function ledger(request: Request): InfoOf<typeof getLedger> {
+function ledger(request: Request): AnswerOf<typeof getLedger> {
   const { sid, month = '', type } = request.params
   const entries = entriesOf(request, needUser(request).id, sid).filter(
     entry => timeText(entry.at).startsWith(month) && (type === 'all' || entry.type === type),
@@ -362,7 +362,7 @@ function ledger(request: Request): InfoOf<typeof getLedger> {
   return { list: page(entries.toReversed(), request.params) }
 }
 
-function ledgerOrder(request: Request): InfoOf<typeof getLedgerOrder> {
+function ledgerOrder(request: Request): AnswerOf<typeof getLedgerOrder> {
   const { id: userId } = needUser(request)
   const entry = ledgerOf(request.world).find(({ id }) => id === request.params.id)
   if (entry?.userId !== userId) throw refuse(42, '订单不存在')
@@ -374,7 +374,7 @@ function ledgerOrder(request: Request): InfoOf<typeof getLedgerOrder> {
   }
 }
 
-function balances(request: Request): InfoOf<typeof getBalances> {
+function balances(request: Request): AnswerOf<typeof getBalances> {
   needUser(request)
   const found = request.world.stores
     .map(({ id, name }) => ({ id, name, cash: balanceOf(request, id) }))
@@ -387,7 +387,7 @@ export default {
   '/ruvo/store/search/': search,
   '/ruvo/store/provincelist/': provinces,
   '/ruvo/store/detail/': detail,
-  '/ruvo/store/minidetail/': (request): InfoOf<typeof getStoreSummary> => ({
+  '/ruvo/store/minidetail/': (request): AnswerOf<typeof getStoreSummary> => ({
     name: find(request, request.params.id).name,
   }),
   '/ruvo/store/getgrabdetail/': pool,
@@ -395,7 +395,7 @@ export default {
   '/ruvo/user/adrecord/': () => undefined,
   '/ruvo/lottery/directstore/': submit,
   '/ruvo/store/setdefault/': setDefault,
-  '/ruvo/store/commentlist/': (request): InfoOf<typeof getComments> => ({
+  '/ruvo/store/commentlist/': (request): AnswerOf<typeof getComments> => ({
     list: page(commentsAt(request, request.params.id ?? ''), request.params),
   }),
   '/ruvo/user/iscomment/': request => {

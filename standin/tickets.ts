@@ -8,7 +8,7 @@ import type {
   Plan,
 } from '../src/tickets/api'
 import type { MatchEntry, TicketRecord } from '../src/tickets/record'
-import { needUser, perWorld, refuse, reply, type Area, type InfoOf, type Request } from './answer'
+import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
 import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
@@ -27,7 +27,7 @@ function findOwn(request: Request, id?: string): Ticket {
   return ticket
 }
 
-function project(request: Request): InfoOf<typeof getProject> {
+function project(request: Request): AnswerOf<typeof getProject> {
   const ticket = find(request, request.params.projectid)
   const { world } = request
   follow(ticket, request)
@@ -49,7 +49,7 @@ function withdraw(request: Request) {
 }
 
 /** The lines of an optimised ticket; of any other, one for each match that a picked one can be joined with. */
-function lines(request: Request): InfoOf<typeof getProjectLines> {
+function lines(request: Request): AnswerOf<typeof getProjectLines> {
   const ticket = find(request, request.params.projectId)
   if (ticket.sent.MatchesDetail) return savedLines(ticket, request.world)
   const { wager = [] } = recordOf(ticket, request.world)
@@ -105,7 +105,7 @@ function plan({ params, world }: Request): Plan {
 }
 
 /** A withdrawal on its way, or money that was paid in. */
-function order({ params, world }: Request): InfoOf<typeof getOrder> {
+function order({ params, world }: Request): AnswerOf<typeof getOrder> {
   const { OrderID = '' } = params
   const time = (days: number) => timeText(new Date(world.now.getTime() + days * DAY))
   const step = (status: 'Y' | 'N', days: number) => ({ status, time: time(days).slice(5, 16) })
@@ -139,7 +139,7 @@ export default {
   '/ruvo/lottery/projectinfo/': project,
   'mc.trade.lottery.getwagerinfo': (request): TicketRecord =>
     recordOf(find(request, request.params.projectid), request.world),
-  '/ruvo/lottery/projectstatus/': (request): InfoOf<typeof getProjectStatus> => {
+  '/ruvo/lottery/projectstatus/': (request): AnswerOf<typeof getProjectStatus> => {
     const ticket = findOwn(request, request.params.id)
     return stepsOf(ticket, request.world, recordOf(ticket, request.world).showTest === 2)
   },
@@ -151,7 +151,7 @@ export default {
     return reply({ code: 200, msg: '' })
   },
   'mc.trade.lottery.getlinelist': lines,
-  'mc.buy.deal.getPlanInfo': (request): InfoOf<typeof getPlan> => plan(request),
+  'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => plan(request),
   'mc.buy.deal.StopPlan': request => {
     Object.assign(plan(request), { run_status_cn: '已停止' })
     return reply({ code: 0, code_str: '追号计划已停止' })

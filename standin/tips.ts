@@ -11,7 +11,7 @@ import type {
   PoolsTip,
   TicketTip,
 } from '../src/tips/api'
-import { perWorld, type Area, type InfoOf, type Request } from './answer'
+import { perWorld, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Shared } from './posts/community'
 import { NOTES } from './posts/texts'
 import { discussed, hasPaid } from './discussion/things'
@@ -171,7 +171,7 @@ const matchAt = ({ matches }: World, at: number) => {
   return match
 }
 
-const ranking = ({ world }: Request): InfoOf<typeof getExperts> => {
+const ranking = ({ world }: Request): AnswerOf<typeof getExperts> => {
   const tips = tipsOf(world)
   return tips.experts
     .map(expert => ({
@@ -266,7 +266,7 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
 
 /** How many tips there are whose buyers can get their money back. */
 const SURE = 24
-function sureTips(request: Request): InfoOf<typeof getSureTips> {
+function sureTips(request: Request): AnswerOf<typeof getSureTips> {
   const { type, page, limit } = request.params
   const all = experts(request, 0, SURE, (expert, at, tips) => ({
     hit_num: tips.figure(expert, 'sure', 6, 9),
@@ -287,7 +287,7 @@ function sureTips(request: Request): InfoOf<typeof getSureTips> {
 const cut = <T>(list: readonly T[], page = '1', limit = '10') =>
   list.slice((Number(page) - 1) * Number(limit), Number(page) * Number(limit))
 
-function articles({ world, user, params }: Request): InfoOf<typeof getArticles> {
+function articles({ world, user, params }: Request): AnswerOf<typeof getArticles> {
   const { type, page, limit } = params
   const found = tipsOf(world).articles.map((shared, at) => ({
     entity_id: shared.id,
@@ -307,7 +307,7 @@ function articles({ world, user, params }: Request): InfoOf<typeof getArticles> 
   return cut(found.filter(isWanted[type ?? ''] ?? (({ tag }) => tag === type)), page, limit)
 }
 
-function frontPage(request: Request): InfoOf<typeof getFrontPage> {
+function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
   const { world } = request
   const tips = tipsOf(world)
   const best = ranking(request)
@@ -396,7 +396,7 @@ export default {
   '/czhd/home/index': frontPage,
   '/czhd/expert/getlist': ranking,
   '/czhd/news/getlist': articles,
-  '/czhd/news/gettaglist': ({ user }): InfoOf<typeof getTags> => [
+  '/czhd/news/gettaglist': ({ user }): AnswerOf<typeof getTags> => [
     { type: 'recommend', title: '推荐' },
     { type: 'free', title: '免费' },
     { type: 'football', title: '竞彩足彩' },

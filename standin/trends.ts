@@ -1,15 +1,15 @@
 import type { getRanking, getTrend } from '../src/trends/api'
-import { type Area, type InfoOf, type Request } from './answer'
+import { type Area, type AnswerOf, type Request } from './answer'
 import { trendOf } from './trends/charts'
 import { killers, kills } from './trends/kills'
 import { recommended } from './trends/lines'
 import type { NumberLottery } from './world/draws'
 
-const trend = ({ params, world }: Request): InfoOf<typeof getTrend> =>
+const trend = ({ params, world }: Request): AnswerOf<typeof getTrend> =>
   trendOf(params.lotteryType as NumberLottery, Number(params.queryCount), world)
 
 /** The forecasters in the order of what they have hit; the last ones haven't written anything yet. */
-function ranking({ params, world }: Request): InfoOf<typeof getRanking> {
+function ranking({ params, world }: Request): AnswerOf<typeof getRanking> {
   const { type = '', yuce_type = '' } = params
   const random = world.random.part(`ranking/${type}/${yuce_type}`)
   const users = random.some(world.users.all.slice(1))

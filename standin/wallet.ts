@@ -23,7 +23,7 @@ import type {
   SavedRecords,
   ScoreRecords,
 } from '@/wallet/api'
-import { needUser, pass, perWorld, refuse, type Area, type InfoOf, type Request } from './answer'
+import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
@@ -127,7 +127,7 @@ function draw(request: Request): string {
   return id
 }
 
-function payout(request: Request): InfoOf<typeof getPayout> {
+function payout(request: Request): AnswerOf<typeof getPayout> {
   const user = needUser(request)
   const card = cardsOf(request.world).get(user.id)
   if (!card) throw refuse(-1, '还没有绑定银行卡')
@@ -335,7 +335,7 @@ function guaranteed(request: Request): GuaranteedPlans {
 }
 
 export default {
-  '/sns/goods/buyinfo/': (request): InfoOf<typeof getPayWays> => ({
+  '/sns/goods/buyinfo/': (request): AnswerOf<typeof getPayWays> => ({
     balance: { money: yuan(needUser(request).balance) },
     payment_list: WAYS.map(([name, title, icon], at) => ({
       id: at + 1,
@@ -346,20 +346,20 @@ export default {
   }),
   '/trade/order/fee/': order,
   '/trade/order/reward/': order,
-  '/trade/order/goodsstatus/': (request): InfoOf<typeof getOrderStatus> => {
+  '/trade/order/goodsstatus/': (request): AnswerOf<typeof getOrderStatus> => {
     const found = ordersOf(request.world).get(request.params.id ?? '')
     if (!found || found.user !== needUser(request)) throw refuse(9, '订单不存在')
     return { status: found.isPaid ? 'SUCCESS' : 'INIT' }
   },
   '/trade/order/tips/': () =>
     '<p>1、请确认手机上的支付宝是最新版本；</p><p>2、仍然无法唤起时，请用手机的浏览器付款。</p>',
-  '/user/entity/checkPromotionWager': (): InfoOf<typeof getPromotions> => ({
+  '/user/entity/checkPromotionWager': (): AnswerOf<typeof getPromotions> => ({
     rebate: { status: true, message: '本月还可用3次' },
     fans_rebate: { status: false, message: '粉丝满100人可用' },
   }),
 
   'mc.user.userinfo.getAccountInfoList': payout,
-  'mc.order.draw.drawinit': ({ world }): InfoOf<typeof getArrival> => ({
+  'mc.order.draw.drawinit': ({ world }): AnswerOf<typeof getArrival> => ({
     EstimateSucceed: { time: timeText(new Date(world.now.getTime() + DAY / 12)).slice(0, 16) },
   }),
   'mc.order.draw.apply': draw,
@@ -368,18 +368,18 @@ export default {
     return [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID) ?? pass
   },
 
-  '/user/account/balance/': (request): InfoOf<typeof getBalance> => ({
+  '/user/account/balance/': (request): AnswerOf<typeof getBalance> => ({
     money: yuan(needUser(request).balance),
     reward: isDemo(request) ? '86.40' : '0.00',
     iceMoney: isDemo(request) ? '12.80' : undefined,
   }),
-  'mc.user.account.getUserRemain': (request): InfoOf<typeof getRemain> => {
+  'mc.user.account.getUserRemain': (request): AnswerOf<typeof getRemain> => {
     const { balance, bonus } = needUser(request)
     return { AvailableMoney: yuan(balance), Handsel: yuan(bonus), score: isDemo(request) ? 1260 : 0 }
   },
   '/user/account/billlist/': bills,
   '/user/account/totalbills/': bills,
-  '/user/account/billdetail/': (request): InfoOf<typeof getBill> => {
+  '/user/account/billdetail/': (request): AnswerOf<typeof getBill> => {
     const found = ownLedger(request).bills.find(({ id }) => id === request.params.id)
     if (!found) throw refuse(9, '账单不存在')
     return found

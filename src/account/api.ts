@@ -144,7 +144,7 @@ export const changeMobile = (old_mobile: string, mobile: string, code: string) =
   callPath<unknown>(
     '/ruvo/account/modifymobile/',
     { old_mobile, mobile, code, ...user() },
-    { ...fresh, read: succeeded },
+    { ...fresh, unwrap: succeeded },
   )
 
 // ---- bank cards and identity ----
@@ -241,7 +241,7 @@ export const setDealPassword = (login_password: string, new_password: string) =>
 export const getNicknameState = () =>
   callPath<{ left: string } | undefined>('/member/center/geteditnicktime/', user(), {
     ...fresh,
-    read: body => bare((body as { info?: { left: string } } | null)?.info),
+    unwrap: body => bare((body as { info?: { left: string } } | null)?.info),
   })
 export const applyNickname = (nickname: string) =>
   callPath<unknown>('/user/account/applymodifynickname/', { nickname, ...user() }, post)
@@ -306,7 +306,7 @@ export const getFeedback = () => callPath<readonly FeedbackItem[]>('/user/messag
 export const getComplaints = () =>
   callMethod('mc.user.service.getcomplaintlist', user(), {
     ...fresh,
-    read: contentIn<readonly FeedbackItem[]>('code_str'),
+    unwrap: contentIn<readonly FeedbackItem[]>('code_str'),
   })
 
 export interface FeedbackThread extends FeedbackHead {
@@ -318,5 +318,5 @@ export const getThread = (id: string) =>
   callMethod(
     'mc.user.service.message',
     { id, channelid: config.channelid, ...user() },
-    { ...fresh, read: contentIn<FeedbackThread>('message') },
+    { ...fresh, unwrap: contentIn<FeedbackThread>('message') },
   )

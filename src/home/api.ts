@@ -226,7 +226,7 @@ export const getLotteries = () =>
   callPath<readonly Lottery[]>(
     '/lottery/data/',
     {},
-    { read: body => bare((body as { info: Lottery[] }).info) },
+    { unwrap: body => bare((body as { info: Lottery[] }).info) },
   )
 
 export interface NewsItem {
@@ -251,7 +251,7 @@ export const getModules = () =>
   callPath<readonly Module[] | undefined>(
     '/sns/entity/modulelist/',
     {},
-    { read: body => bare((body as { info?: Module[] }).info) },
+    { unwrap: body => bare((body as { info?: Module[] }).info) },
   )
 export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
   callPath<readonly FeedItem[]>('/sns/entity/recommendlist/', {

@@ -74,7 +74,7 @@ export const getMonth = (sport: Sport, month: string, league_id: string, season_
   callMethod<ScheduleInfo>(
     `mc.score.league.${MONTHS[sport]}`,
     { month, league_id, season_id, ...channel() },
-    { read: readSchedule },
+    { unwrap: readSchedule },
   )
 
 /** One round of a season, or a group or a stage of a cup. */
@@ -95,7 +95,7 @@ export interface RoundInfo extends ScheduleInfo {
   round_list?: readonly Stage[]
 }
 export const getRound = (round: RoundKey) =>
-  callMethod<RoundInfo>('mc.score.league.getSchedule', { ...round, ...all() }, { read: readSchedule })
+  callMethod<RoundInfo>('mc.score.league.getSchedule', { ...round, ...all() }, { unwrap: readSchedule })
 
 // ---- standings ----
 

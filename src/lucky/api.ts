@@ -143,7 +143,7 @@ export const getOwnPosts = (page: number) =>
       callMethod(
         'mc.forum.user.getmythreadlist',
         { fid: BOARD, viewtype: 'thread', page, size: 10, ...now(), ...user() },
-        { post: true, read: ofThreads },
+        { post: true, unwrap: ofThreads },
       ),
     { count: 0, page, lists: [] },
   )

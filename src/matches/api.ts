@@ -12,7 +12,7 @@ export function told<T>(body: unknown): Reply<T> {
 
 /** Asks what an operation knows of a football match. */
 const ask = <T>(name: string, MatchID: string, params: Params = {}) =>
-  callMethod<T | undefined>(name, { SportId: 1, MatchID, ...params }, { read: told })
+  callMethod<T | undefined>(name, { SportId: 1, MatchID, ...params }, { unwrap: told })
 
 /** What stands over a match, whatever is shown of it. */
 export interface MatchHead {
@@ -86,7 +86,7 @@ export const getLiveStatus = (matchid: string) =>
   callMethod<LiveStatus | undefined>(
     'mc.data.match.livestatus',
     { sportid: 1, matchid },
-    { fresh: true, read: told },
+    { fresh: true, unwrap: told },
   )
 
 // ---- what lies behind and before the teams ----
@@ -233,7 +233,11 @@ export interface Exchanges extends Readonly<Partial<Record<MoneySource, Filled<M
   statement?: Filled<Readonly<Partial<Record<'betfaScale' | 'jcScale' | 'winLost', string>>>>
 }
 export const getExchanges = (MatchID: string) =>
-  callMethod<Exchanges | undefined>('mc.data.exchanges.getexchanges', { sportId: 1, MatchID }, { read: told })
+  callMethod<Exchanges | undefined>(
+    'mc.data.exchanges.getexchanges',
+    { sportId: 1, MatchID },
+    { unwrap: told },
+  )
 
 /** One of five reasons for a result, in percent, and the results that it speaks for: "3,1". */
 export interface Factor {
@@ -289,7 +293,7 @@ export interface Competition {
   feature?: readonly Feature[]
 }
 export const getCompetition = (match_id: string) =>
-  callPath<Competition | undefined>('/soccer/match/feature/', { sport_id: 1, match_id }, { read: told })
+  callPath<Competition | undefined>('/soccer/match/feature/', { sport_id: 1, match_id }, { unwrap: told })
 
 export type TableKind = 'total' | 'home' | 'away' | 'recent'
 export interface TableRow {
@@ -341,7 +345,7 @@ export interface TeamFigures {
   awayHeight?: Numeric
 }
 export const getTeamFigures = (MatchID: string) =>
-  callPath<TeamFigures | undefined>('/soccer/match/playerinfo/', { SportId: 1, MatchID }, { read: told })
+  callPath<TeamFigures | undefined>('/soccer/match/playerinfo/', { SportId: 1, MatchID }, { unwrap: told })
 
 export type Sides<T> = Readonly<Partial<Record<'home' | 'away', T>>>
 
@@ -390,7 +394,7 @@ export interface Lineup {
   >
 }
 export const getLineup = (MatchID: string) =>
-  callMethod<Lineup>('mc.data.match.getlineup', { SportId: 1, MatchID }, { read: bare })
+  callMethod<Lineup>('mc.data.match.getlineup', { SportId: 1, MatchID }, { unwrap: bare })
 
 export interface PlayerCard {
   photo?: string
@@ -402,7 +406,7 @@ export interface PlayerCard {
   avg_goals?: Numeric
 }
 export const getPlayer = (id: Numeric) =>
-  callMethod<Filled<PlayerCard>>('mc.data.player.info', { id }, { read: bare })
+  callMethod<Filled<PlayerCard>>('mc.data.player.info', { id }, { unwrap: bare })
 
 /** A player's figures in the match's competition. A `max_` of 1 marks the highest of his side. */
 export interface FootballPlayer {

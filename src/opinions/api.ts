@@ -67,7 +67,7 @@ export const getAttitudes = (sportId: SportId, matchId: string, page: number, na
     'mc.data.note.getlist',
     { sportId, matchId, page, ...narrowing, ...user() },
     {
-      read: body => {
+      unwrap: body => {
         const reply = envelope<AttitudeList>(body)
         const { match_code } = body as AttitudeList
         return reply.ok ? { ...reply, info: { ...reply.info, match_code } } : reply
@@ -128,7 +128,9 @@ export const getOptionOdds = (eventid: Numeric) =>
   callMethod<OptionOdds>(
     'vd.soccer.odds.GetOdds',
     { eventid },
-    { read: body => ({ ok: true, code: 0, code_str: '', info: (body as { data?: OptionOdds }).data ?? {} }) },
+    {
+      unwrap: body => ({ ok: true, code: 0, code_str: '', info: (body as { data?: OptionOdds }).data ?? {} }),
+    },
   )
 
 export interface Voters {

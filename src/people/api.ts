@@ -322,7 +322,7 @@ export const getWeekRanking = (week: Numeric) =>
     WEEK_RANKING,
     { week, owner_id: session.userId },
     {
-      read: reading(
+      unwrap: reading(
         ({ info }: WeekBody) =>
           info?.list && {
             weeks: info.dateList,
@@ -347,7 +347,7 @@ export const getDayRanking = () =>
     DAY_RANKING,
     { owner_id: session.userId },
     {
-      read: reading(
+      unwrap: reading(
         ({ list }: DayBody) =>
           list && {
             list: list.map(({ user_name, wager_owner_id, wager_prize, relation }) => ({

@@ -60,9 +60,9 @@ function readLike(body: unknown): Reply<boolean> {
   return { ...reply, info: is(status ?? reply.info?.status, 1) }
 }
 export const likeEntity = (type: Kind | '', id: Numeric) =>
-  callPath<boolean>('/user/entity/like/', { type, id, ...everyone() }, { ...changing, read: readLike })
+  callPath<boolean>('/user/entity/like/', { type, id, ...everyone() }, { ...changing, unwrap: readLike })
 export const likeComment = (com_id: Numeric, user_id: Numeric) =>
-  callPath<boolean>('/user/group/like/', { com_id, user_id, ...everyone() }, { ...posted, read: readLike })
+  callPath<boolean>('/user/group/like/', { com_id, user_id, ...everyone() }, { ...posted, unwrap: readLike })
 
 // ---- one post and its comments ----
 

@@ -54,7 +54,7 @@ export interface Today {
 /** Refused, but told as far as they may be seen. */
 const ANSWERED = [0, -10002, NOT_BOUGHT]
 export const getTodaysBankers = (type: Edition): Promise<Reply<Today>> =>
-  callPath('/jingcai/radar/currentsandan', { type, ...user() }, { read: readBankers })
+  callPath('/jingcai/radar/currentsandan', { type, ...user() }, { unwrap: readBankers })
 
 function readBankers(body: unknown): Reply<Today> {
   const reply = envelope<TodaysBankers | undefined>(body)

@@ -152,7 +152,7 @@ const MIXED: Readonly<Partial<Record<string, LotteryCode>>> = {
 export function getDraw(lottery: string, LotteryNo: string) {
   const params = { from: 'prize', LotteryType: MIXED[lottery] ?? lottery, LotteryNo, ...version() }
   return lottery === 'WDL'
-    ? callMethod<DrawDetail>('mc.lottery.schedule.getlotterydetail', params, { read: bare })
+    ? callMethod<DrawDetail>('mc.lottery.schedule.getlotterydetail', params, { unwrap: bare })
     : callMethod<DrawDetail>('mc.data.schedule.getQuelraSchedule', params)
 }
 

@@ -53,7 +53,7 @@ export const getFollowedIds = (lotteryType: LotteryType) =>
     { lotteryType, ...user() },
     {
       quiet: true,
-      read: body => envelope({ ...(body as object), info: (body as { code_str?: unknown }).code_str }),
+      unwrap: body => envelope({ ...(body as object), info: (body as { code_str?: unknown }).code_str }),
     },
   )
 
@@ -67,7 +67,7 @@ export const getFollowedMatches = (lotteryType: LotteryType, matchIds: string) =
     'mc.live.jc.followlist',
     { lotteryType, matchIds, ...user() },
     {
-      read: body => {
+      unwrap: body => {
         const { timestamp, info } = body as { timestamp: string; info: unknown }
         return envelope({
           ...(body as object),

@@ -212,7 +212,7 @@ export const getGrabPool = ({ pid, LotteryType, fukuan, duijiang }: StoreRecord,
       ...version(),
       ...user(),
     },
-    { read: under('data') },
+    { unwrap: under('data') },
   )
 
 /** 1: while the ticket is confirmed; 2: while its store is changed. */
@@ -237,7 +237,7 @@ export const getAdStores = (type: AdPlace, { LotteryType, ProjectMoney }: StoreR
       type,
       ...user(),
     },
-    { quiet: true, read: body => bare((body as { info?: readonly AdStore[] }).info ?? []) },
+    { quiet: true, unwrap: body => bare((body as { info?: readonly AdStore[] }).info ?? []) },
   )
 
 /** Counts a tap on an advertised store; its place in the list begins with 1. */
@@ -297,7 +297,7 @@ export const withdrawDeposit = ({ remark, ...rest }: Withdrawal) =>
   callPath<string>(
     '/ruvo/user/draw/',
     { ...rest, remark: twice(remark), ...version(), ...user() },
-    { ...change, read: under('order_id') },
+    { ...change, unwrap: under('order_id') },
   )
 
 export interface Balance {

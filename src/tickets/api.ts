@@ -42,7 +42,7 @@ export const getProjectContent = (projectid: string) =>
     'mc.trade.lottery.getwagerinfo',
     { projectid, ...version(), ...user() },
     {
-      read: body => {
+      unwrap: body => {
         const reply = envelope<TicketRecord>(body)
         return reply.ok ? { ...reply, info: { project: reply.info } } : reply
       },
@@ -58,7 +58,7 @@ export const cancelDirect = (pid: string) =>
 
 /** The complaint that the user has made about a ticket, if any. */
 export const getComplaint = (pid: string) =>
-  callPath<{ messageid?: Numeric }>('/ruvo/lottery/getmessage/', { pid, ...user() }, { read: bare })
+  callPath<{ messageid?: Numeric }>('/ruvo/lottery/getmessage/', { pid, ...user() }, { unwrap: bare })
 
 /** Lets others see the ticket. */
 export const openProject = (project_id: string) =>
@@ -67,7 +67,7 @@ export const openProject = (project_id: string) =>
     { project_id, type: 'yes', ...user() },
     {
       fresh: true,
-      read: body => {
+      unwrap: body => {
         const { code, msg } = (body ?? {}) as { code?: unknown; msg?: unknown }
         return { ok: Number(code) === 200, code: Number(code), code_str: String(msg ?? ''), info: undefined }
       },

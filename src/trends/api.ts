@@ -29,7 +29,7 @@ export const getTrend = (lotteryType: string, trendType: 'trend' | 'pnumtrend') 
   callMethod<TrendReply>(
     'mc.data.chart.GetTrend',
     { lotteryType, queryCount: 50, trendType, order_by: 0 },
-    { read: withRows<TrendReply>('trend', 'summary') },
+    { unwrap: withRows<TrendReply>('trend', 'summary') },
   )
 
 // ---- numbers that experts rule out ----
@@ -84,7 +84,7 @@ export const getKills = (lotterytype: Drums, killtype: KillType, killid: Numeric
   callMethod<KillReply>(
     'mc.lottery.shahao.getkillnumdetail',
     { lotterytype, killtype, killid, querycount: 25 },
-    { read: withRows<KillReply>('killData') },
+    { unwrap: withRows<KillReply>('killData') },
   )
 
 // ---- recommended lines ----
@@ -113,7 +113,7 @@ export const getRecommended = (lotteryType: Drums, NumType: 'filter' | 'kill', N
   callMethod<Recommendation>(
     'mc.data.schedule.FilterModel',
     { lotteryType, NumType, Num },
-    { read: withReason },
+    { unwrap: withReason },
   )
 
 // ---- forecasters ----

@@ -127,7 +127,7 @@ export interface Balance {
   iceMoney?: Numeric
 }
 export const getBalance = () =>
-  callPath<Balance>('/user/account/balance/', user(), { ...fresh, read: holding('money') })
+  callPath<Balance>('/user/account/balance/', user(), { ...fresh, unwrap: holding('money') })
 
 export const USER_REMAIN = 'mc.user.account.getUserRemain'
 export interface Remain {
@@ -207,7 +207,7 @@ export const getBets = ({ page, size, filter }: PageRequest) =>
   callPath<BetRecords>(
     '/ruvo/account/betlist/',
     { page, size, ...filter, ...user() },
-    { ...fresh, read: holding('list') },
+    { ...fresh, unwrap: holding('list') },
   )
 
 export interface SavedRecord {
@@ -266,7 +266,7 @@ export const getPlans = ({ page, size, filter }: PageRequest) =>
   callMethod<PlanRecords>(
     'mc.user.list.getPlanList',
     { nowpage: page, page_size: size, ...filter, ...user() },
-    { ...fresh, read: holding('PlanList') },
+    { ...fresh, unwrap: holding('PlanList') },
   )
 
 export interface OrderRecord extends MoneyOrder {
@@ -283,7 +283,7 @@ export const getOrders = (order_type: 'Draw' | 'Save', { page, size, filter }: P
   callMethod<OrderRecords>(
     'mc.user.list.getOrderFlowList',
     { order_type, time_type: 'create', page, page_size: size, ...filter, ...user() },
-    { ...fresh, read: holding('list') },
+    { ...fresh, unwrap: holding('list') },
   )
 
 export interface ScoreRecord {
@@ -352,7 +352,7 @@ export const getGuaranteedPlans = ({ page, size }: PageRequest) =>
   callMethod<GuaranteedPlans>(
     'mc.activities.zorvik.list',
     { page, page_size: size, ...device(), channelid: config.channelid, ...user() },
-    { ...fresh, read: holding('PlanList') },
+    { ...fresh, unwrap: holding('PlanList') },
   )
 export const changeHandsel = () =>
   callMethod<unknown>(

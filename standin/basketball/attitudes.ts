@@ -6,7 +6,7 @@ import type {
   hasPaidAttitudes,
 } from '../../src/opinions/api'
 import type { Article, getArticles } from '../../src/matches/news/api'
-import { needUser, perWorld, refuse, reply, type Area, type InfoOf } from '../answer'
+import { needUser, perWorld, refuse, reply, type Area, type AnswerOf } from '../answer'
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
@@ -73,7 +73,7 @@ const list = ofBasketball((match, request) => {
   })
   const wins = Math.round((all.filter(({ code }) => code === '3').length / all.length) * 100)
   const page = Number(params.page) || 1
-  const info: InfoOf<typeof getAttitudes> = {
+  const info: AnswerOf<typeof getAttitudes> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win: { rate: `${wins}%` }, lost: { rate: `${100 - wins}%` } },
     noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
@@ -81,7 +81,7 @@ const list = ofBasketball((match, request) => {
   return reply({ code: 0, code_str: '', info, match_code: params.isPromotion === '1' ? 1005 : 1003 })
 })
 
-const own = ofBasketball((match, request): InfoOf<typeof getOwnAttitude> => {
+const own = ofBasketball((match, request): AnswerOf<typeof getOwnAttitude> => {
   const user = needUser(request)
   const said = saidOf(request.world)
     .get(match.id)
@@ -110,7 +110,7 @@ const state = ofBasketball((match, request) => {
   return undefined
 })
 
-const voters = ofBasketball((match, { world, params }): InfoOf<typeof getVoters> => {
+const voters = ofBasketball((match, { world, params }): AnswerOf<typeof getVoters> => {
   const all = notesOn(world, match)
   const owners = new Set(all.filter(({ code }) => code === params.vote).map(({ owner }) => owner))
   return {
@@ -133,7 +133,7 @@ const TITLES: readonly ((match: BasketballMatch) => string)[] = [
   ({ away }) => `${away.name}背靠背作战，体能是最大疑问`,
   ({ home, away }) => `${away.name}客战${home.name}：内线对位决定走势`,
 ]
-const news = ofBasketball((match, { world, params }): InfoOf<typeof getArticles> => {
+const news = ofBasketball((match, { world, params }): AnswerOf<typeof getArticles> => {
   const random = world.random.part(`articles/${match.id}`)
   const all = Array.from(
     { length: match.number % 6 === 5 ? 0 : 3 + (match.number % 9) },
@@ -161,7 +161,7 @@ const news = ofBasketball((match, { world, params }): InfoOf<typeof getArticles>
 })
 
 export const attitudes = {
-  'mc.data.note.hasfeenote': ofBasketball((): InfoOf<typeof hasPaidAttitudes> => ({ has_fee_list: false })),
+  'mc.data.note.hasfeenote': ofBasketball((): AnswerOf<typeof hasPaidAttitudes> => ({ has_fee_list: false })),
   'mc.data.note.getlist': list,
   'mc.data.attitude.MyAttitude': own,
   'mc.data.attitude.Vote': state,

@@ -8,7 +8,7 @@ import type {
   getTeamDigest,
 } from '../../src/matches/basket/api'
 import type { FutureMatch } from '../../src/matches/api'
-import type { Area, InfoOf } from '../answer'
+import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'
@@ -93,7 +93,7 @@ function future(world: World, match: BasketballMatch, team: Team): { info: Futur
   return { info }
 }
 
-const all = ofBasketball((match, { world }): InfoOf<typeof getGames> => ({
+const all = ofBasketball((match, { world }): AnswerOf<typeof getGames> => ({
   away: block(world, match, 'away', 10),
   home: block(world, match, 'home', 10),
   vs: block(world, match, 'vs', 6),
@@ -101,7 +101,7 @@ const all = ofBasketball((match, { world }): InfoOf<typeof getGames> => ({
   homefuture: future(world, match, match.home),
   companyname: '金盾',
 }))
-const filtered = ofBasketball((match, { world, params }): InfoOf<typeof getFilteredGames> =>
+const filtered = ofBasketball((match, { world, params }): AnswerOf<typeof getFilteredGames> =>
   block(world, match, params.type as GamesOf, Number(params.num) || 10, params.filter),
 )
 
@@ -114,7 +114,7 @@ const digest = ofBasketball((match, { world, params }) => {
     return {
       hwl: { home, away: games.length - home },
       bs: { over, under: games.length - over },
-    } satisfies InfoOf<typeof getMeetingDigest>
+    } satisfies AnswerOf<typeof getMeetingDigest>
   }
   const [away, home] = [last('away'), last('home')]
   const totals = { away_total: away.length, home_total: home.length }
@@ -125,7 +125,7 @@ const digest = ofBasketball((match, { world, params }) => {
       ...totals,
     },
     bs: { away: away.filter(isOver).length, home: home.filter(isOver).length, ...totals },
-  } satisfies InfoOf<typeof getTeamDigest>
+  } satisfies AnswerOf<typeof getTeamDigest>
 })
 
 export const games = {

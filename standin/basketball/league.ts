@@ -1,5 +1,5 @@
 import type { BasketRow, BasketSide, getLeague, getTables } from '../../src/matches/basket/api'
-import type { Area, InfoOf } from '../answer'
+import type { Area, AnswerOf } from '../answer'
 import type { BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'
 import { ofBasketball } from './common'
@@ -25,7 +25,7 @@ function table(teams: readonly Team[], match: BasketballMatch): BasketRow[] {
   }))
 }
 
-const tables = ofBasketball((match): InfoOf<typeof getTables> => {
+const tables = ofBasketball((match): AnswerOf<typeof getTables> => {
   const { teams, name } = match.league
   const half = (rest: number) =>
     table(
@@ -40,7 +40,7 @@ const tables = ofBasketball((match): InfoOf<typeof getTables> => {
   }
 })
 
-const league = ofBasketball((match): InfoOf<typeof getLeague> => {
+const league = ofBasketball((match): AnswerOf<typeof getLeague> => {
   const side = (team: Team, change: number): BasketSide => ({
     win: winsOf(team) - change,
     lose: PLAYED - winsOf(team) + change,

@@ -1,7 +1,7 @@
 import type { getLineOffers, getLineSummary, getWinnerOdds, LineKind } from '../../src/matches/basket/api'
 import type { BookmakerOffer } from '../../src/matches/odds/api'
 import type { getOddsHistory, OddsChange } from '../../src/matches/bookmaker/api'
-import type { Area, InfoOf } from '../answer'
+import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import type { Random } from '../world/random'
@@ -59,7 +59,7 @@ const moved = (offers: readonly BookmakerOffer[], way: 1 | -1) =>
     ({ start, end }) => Math.sign(Number(end?.boundary ?? 0) - Number(start?.boundary ?? 0)) === way,
   ).length
 
-const winner = ofBasketball((match, { world }): InfoOf<typeof getWinnerOdds> => {
+const winner = ofBasketball((match, { world }): AnswerOf<typeof getWinnerOdds> => {
   const list = winners(match, world)
   const [away = 1.9, home = 1.9] = match.odds.SportteryWL.map(Number)
   const rate = Math.round((100 * away) / (home + away))
@@ -76,7 +76,7 @@ const winner = ofBasketball((match, { world }): InfoOf<typeof getWinnerOdds> => 
 })
 
 const summary = (kind: LineKind) =>
-  ofBasketball((match, { world }): InfoOf<typeof getLineSummary> => {
+  ofBasketball((match, { world }): AnswerOf<typeof getLineSummary> => {
     const list = lines(match, world, kind)
     return {
       change: {
@@ -90,12 +90,12 @@ const summary = (kind: LineKind) =>
     }
   })
 
-const offers = ofBasketball((match, { world, params }): InfoOf<typeof getLineOffers> =>
+const offers = ofBasketball((match, { world, params }): AnswerOf<typeof getLineOffers> =>
   lines(match, world, params.betting_type_id === '3' ? 'total' : 'handicap'),
 )
 
 const HOURS = [46, 30, 21, 12, 6, 3, 1]
-const history = ofBasketball((match, { world, params }): InfoOf<typeof getOddsHistory> => {
+const history = ofBasketball((match, { world, params }): AnswerOf<typeof getOddsHistory> => {
   const random = world.random.part(`offer/${match.id}/${params.LId}/${params.bettingTypeId}`)
   const isTotal = params.bettingTypeId === '3'
   const { handicap, total } = linesOf(match)

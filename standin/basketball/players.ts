@@ -1,6 +1,6 @@
 import type { BasketballPlayer, getBasketballPlayers } from '../../src/matches/api'
 import type { BasketLineup, getBestLineup, getPointRecord } from '../../src/matches/basket/api'
-import type { Area, InfoOf } from '../answer'
+import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'
 import { ofBasketball, teamWorth } from './common'
@@ -36,7 +36,7 @@ export function squad(world: World, team: Team): Player[] {
   }))
 }
 
-const lineup = ofBasketball(({ home, away }, { world }): InfoOf<typeof getBestLineup> => {
+const lineup = ofBasketball(({ home, away }, { world }): AnswerOf<typeof getBestLineup> => {
   const best = (team: Team) => squad(world, team).slice(0, 5)
   const five = (team: Team) =>
     Object.fromEntries(
@@ -75,7 +75,7 @@ const lineup = ofBasketball(({ home, away }, { world }): InfoOf<typeof getBestLi
   }
 })
 
-type Info = InfoOf<typeof getPointRecord> & InfoOf<typeof getBasketballPlayers>
+type Info = AnswerOf<typeof getPointRecord> & AnswerOf<typeof getBasketballPlayers>
 const teams = ofBasketball(({ home, away }, { world }): Info => {
   const rows = (team: Team): BasketballPlayer[] => {
     const players = squad(world, team)

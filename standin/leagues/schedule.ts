@@ -1,5 +1,5 @@
 import type { Fixture, getMonth, getRound, getSeasons, Results, ScheduleInfo } from '../../src/leagues/api'
-import { reply, type Area, type InfoOf, type Request } from '../answer'
+import { reply, type Area, type AnswerOf, type Request } from '../answer'
 import { basketball } from '../scores/basketball'
 import { broadcastOf } from '../scores/broadcast'
 import { seconds } from '../scores/common'
@@ -58,7 +58,7 @@ const answer = (info: ScheduleInfo, { world }: Request) =>
 function month(request: Request) {
   const { params, world, push } = request
   broadcastOf(world).start(push)
-  const info: InfoOf<typeof getMonth> = listed(
+  const info: AnswerOf<typeof getMonth> = listed(
     seasonOf(world, params.season_id).in(params.month ?? ''),
     world,
   )
@@ -76,14 +76,14 @@ function round(request: Request) {
     round_id: day,
     round_name: roundName('football', day),
   }))
-  const info: InfoOf<typeof getRound> = {
+  const info: AnswerOf<typeof getRound> = {
     ...listed(season.football([day]), world),
     round_list: [{ name: '联赛', stageHidden: 1, list }],
   }
   return answer(info, request)
 }
 
-function seasons({ params, world }: Request): InfoOf<typeof getSeasons> {
+function seasons({ params, world }: Request): AnswerOf<typeof getSeasons> {
   const { sport, league, year } = seasonOf(world, params.id)
   return [0, 1, 2].map(ago => {
     const { id, starts, ends } = new Season(world, sport, league, year - ago)

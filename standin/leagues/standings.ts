@@ -7,7 +7,7 @@ import type {
   PlayerRow,
   TableKind,
 } from '../../src/leagues/api'
-import type { Area, InfoOf, Request } from '../answer'
+import type { Area, AnswerOf, Request } from '../answer'
 import { finalPoints } from '../basketball/common'
 import { worth } from '../matches/common'
 import { finalScore } from '../matches/past'
@@ -72,7 +72,7 @@ const pointsOf = ({ won, drawn }: Tally) => won * 3 + drawn
 const over = (world: World, matches: readonly Match[]) =>
   matches.filter(match => standing(match, world.now).phase === 'over')
 
-function table({ params, world }: Request): InfoOf<typeof getTables> {
+function table({ params, world }: Request): AnswerOf<typeof getTables> {
   const season = seasonOf(world, params.season_id)
   const matches = over(world, season.football())
   const kind = (params.home_away ?? '') as TableKind
@@ -102,7 +102,7 @@ function table({ params, world }: Request): InfoOf<typeof getTables> {
   return { groupRanks: matches.length ? { [`${season.league.name}积分榜`]: rows } : [] }
 }
 
-function conferences({ params, world }: Request): InfoOf<typeof getConferences> {
+function conferences({ params, world }: Request): AnswerOf<typeof getConferences> {
   const season = seasonOf(world, params.season_id)
   const matches = season
     .basketball()
@@ -161,6 +161,6 @@ const players =
 export const standings = {
   'mc.score.league.getScheduleRank': table,
   'mc.score.league.getBasketballScheduleRank': conferences,
-  'mc.score.history.shooter': (request): InfoOf<typeof getScorers> => players(0)(request),
-  'mc.score.history.assist': (request): InfoOf<typeof getAssists> => players(1)(request),
+  'mc.score.history.shooter': (request): AnswerOf<typeof getScorers> => players(0)(request),
+  'mc.score.history.assist': (request): AnswerOf<typeof getAssists> => players(1)(request),
 } satisfies Area

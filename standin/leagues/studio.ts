@@ -6,7 +6,7 @@ import type {
   getCommentary,
   Line,
 } from '../../src/matches/studio/api'
-import { perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
+import { perWorld, refuse, type Area, type AnswerOf, type Request } from '../answer'
 import { squad } from '../basketball/players'
 import { basketball, PERIODS } from '../scores/basketball'
 import type { World } from '../world'
@@ -175,11 +175,11 @@ function game({ params, world, push }: Request) {
 }
 
 export const studio = {
-  'mc.live.basketball.index': (request): InfoOf<typeof getCommentary> => {
+  'mc.live.basketball.index': (request): AnswerOf<typeof getCommentary> => {
     const { teller, info } = game(request)
     return { ...info, textList: teller.lines }
   },
-  'mc.live.basketball.getTechStat': (request): InfoOf<typeof getBoxScore> => {
+  'mc.live.basketball.getTechStat': (request): AnswerOf<typeof getBoxScore> => {
     const { teller, info } = game(request)
     return { ...info, teamStat: Number(info.matchInfo.status) ? teller.players : [] }
   },

@@ -8,7 +8,7 @@ import type {
   getPastCard,
   HistoryBlock,
 } from '../../src/matches/api'
-import type { Area, InfoOf, Request } from '../answer'
+import type { Area, AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
 import type { Team } from '../world/teams'
@@ -84,7 +84,7 @@ function future(world: World, match: Match, team: Team): { info: FutureMatch[] }
   return { info }
 }
 
-function history(request: Request): InfoOf<typeof getHistory> {
+function history(request: Request): AnswerOf<typeof getHistory> {
   const match = matchOf(request)
   const { world } = request
   return {
@@ -96,7 +96,7 @@ function history(request: Request): InfoOf<typeof getHistory> {
   }
 }
 
-function filteredHistory(request: Request): InfoOf<typeof getHistoryList> {
+function filteredHistory(request: Request): AnswerOf<typeof getHistoryList> {
   const match = matchOf(request)
   const { Type = 'home', Filter = 'all', Count } = request.params
   const kind = Type as Kind
@@ -111,7 +111,7 @@ const TITLES: Readonly<Record<DigestType, string>> = {
   home_grade: '对阵同级别球队',
   away_grade: '对阵上游球队',
 }
-function digest(request: Request): InfoOf<typeof getDigest> {
+function digest(request: Request): AnswerOf<typeof getDigest> {
   const match = matchOf(request)
   const type = (request.params.type || 'all') as DigestType
   const side = (team: Team): DigestSide => {
@@ -139,7 +139,7 @@ function digest(request: Request): InfoOf<typeof getDigest> {
   }
 }
 
-function card(request: Request): InfoOf<typeof getPastCard> {
+function card(request: Request): AnswerOf<typeof getPastCard> {
   const match = matchOf(request)
   const random = request.world.random.part(`card/${match.id}`)
   const [home_ft, away_ft] = finalScore(match)

@@ -5,7 +5,7 @@ import type {
   OddsChange,
   SameOdds,
 } from '../../src/matches/bookmaker/api'
-import type { Area, InfoOf, Request } from '../answer'
+import type { Area, AnswerOf, Request } from '../answer'
 import type { Match } from '../world/matches'
 import type { Random } from '../world/random'
 import { DAY, dayOf, timeText } from '../world/time'
@@ -56,7 +56,7 @@ function sameOdds(odds: OddsChange | undefined, random: Random): SameOdds {
   }
 }
 
-function history(request: Request): InfoOf<typeof getOddsHistory> {
+function history(request: Request): AnswerOf<typeof getOddsHistory> {
   const match = matchOf(request)
   const random = randomOf(request, match)
   const changeOdds = changes(match, random, request.params.bettingTypeId === EUROPE)
@@ -69,7 +69,7 @@ function history(request: Request): InfoOf<typeof getOddsHistory> {
 }
 
 const ENDS = { home: 3, draw: 1, away: 0 }
-function pastMatches(request: Request): InfoOf<typeof getSameOddsMatches> {
+function pastMatches(request: Request): AnswerOf<typeof getSameOddsMatches> {
   const match = matchOf(request)
   const { value = 'all', type } = request.params
   const wanted = ENDS[value as keyof typeof ENDS]

@@ -7,7 +7,7 @@ import type {
   TableKind,
   TableRow,
 } from '../../src/matches/api'
-import type { Area, InfoOf, Request } from '../answer'
+import type { Area, AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
 import type { Team } from '../world/teams'
@@ -49,7 +49,7 @@ const ZONES = [
 ]
 const DOWN = { color: 'jfbgred', name: '降级' }
 
-function table(request: Request): InfoOf<typeof getTable> {
+function table(request: Request): AnswerOf<typeof getTable> {
   const { home, away, league } = matchOf(request)
   const kind = (request.params.From || 'total') as TableKind
   const size = league.teams.length
@@ -99,7 +99,7 @@ function feature(name: string, matches: readonly Match[]): Feature {
   }
 }
 
-function overview(request: Request): InfoOf<typeof getCompetition> {
+function overview(request: Request): AnswerOf<typeof getCompetition> {
   const match = matchOf(request)
   const { league } = match
   const side = (team: Team, change: number): RankedSide => {
@@ -126,7 +126,7 @@ function overview(request: Request): InfoOf<typeof getCompetition> {
   }
 }
 
-function route(request: Request): InfoOf<typeof getRoute> {
+function route(request: Request): AnswerOf<typeof getRoute> {
   const match = matchOf(request)
   const { world } = request
   const tie = (roundName: string, played: Match, isOver: boolean) => ({

@@ -8,7 +8,7 @@ import type {
   hasPaidAttitudes,
 } from '../../src/opinions/api'
 import type { Article, getArticles } from '../../src/matches/news/api'
-import { needUser, pass, perWorld, refuse, reply, type Area, type InfoOf, type Request } from '../answer'
+import { needUser, pass, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from '../answer'
 import { NOTES } from '../posts/texts'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
@@ -119,7 +119,7 @@ const TITLES: readonly ((match: Match) => string)[] = [
   ({ away }) => `${away.name}客战能力被低估，防冷为上`,
   ({ league }) => `${league.name}焦点战：三组数据看懂本场`,
 ]
-function articles(request: Request): InfoOf<typeof getArticles> {
+function articles(request: Request): AnswerOf<typeof getArticles> {
   const { params } = request
   const all = articlesOn(matchOf(request), request)
   const from = (Number(params.p) - 1) * Number(params.n)
@@ -191,7 +191,7 @@ function attitudes(request: Request) {
     return { rate: `${Math.round((count / (all.length + said || 1)) * 100)}%` }
   }
   const page = Number(params.page) || 1
-  const info: InfoOf<typeof getAttitudes> = {
+  const info: AnswerOf<typeof getAttitudes> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win: rate('3'), draw: rate('1'), lost: rate('0') },
     noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
@@ -200,13 +200,13 @@ function attitudes(request: Request) {
   return reply({ code: 0, code_str: '', info, match_code })
 }
 
-function own(request: Request): InfoOf<typeof getOwnAttitude> {
+function own(request: Request): AnswerOf<typeof getOwnAttitude> {
   const said = notebookOf(request.world).of(needUser(request), matchOf(request))
   if (!said) return []
   return { vote: said.codes[0], option: said.codes, note: fresh(request, toNote(said)) }
 }
 
-function stated(request: Request): InfoOf<typeof getStatedAttitude> {
+function stated(request: Request): AnswerOf<typeof getStatedAttitude> {
   const match = matchOf(request)
   const said = notebookOf(request.world).of(needUser(request), match)
   if (!said) throw refuse(3, '您还没有表态')
@@ -249,7 +249,7 @@ function odds(request: Request) {
   const { eventid = '' } = request.params
   const match = request.world.matches.byId(`1${eventid}`)
   const prices = (list: readonly string[] = []) => ({ home: list[0], draw: list[1], away: list[2] })
-  const data: InfoOf<typeof getOptionOdds> = match
+  const data: AnswerOf<typeof getOptionOdds> = match
     ? {
         homeodds: prices(match.odds.SportteryNWDL),
         jingcaiodds: { ...prices(match.odds.SportteryWDL), handicap: match.handicap },
@@ -258,7 +258,7 @@ function odds(request: Request) {
   return reply({ code: 0, data })
 }
 
-function voters(request: Request): InfoOf<typeof getVoters> {
+function voters(request: Request): AnswerOf<typeof getVoters> {
   const { vote } = request.params
   const match = matchOf(request)
   const all = notesOn(request.world, match)
@@ -288,7 +288,7 @@ const onMatches = (answer: (request: Request, id: string) => unknown) => (reques
 }
 
 export const notes = {
-  'mc.data.note.hasfeenote': (request): InfoOf<typeof hasPaidAttitudes> => ({
+  'mc.data.note.hasfeenote': (request): AnswerOf<typeof hasPaidAttitudes> => ({
     has_fee_list: matchOf(request).number % 3 === 0,
   }),
   'mc.data.note.getlist': attitudes,

@@ -8,7 +8,7 @@ import type {
   Starter,
   Strength,
 } from '../../src/matches/api'
-import { reply, type Area, type InfoOf, type Request } from '../answer'
+import { reply, type Area, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'
 import { matchOf, worth } from './common'
@@ -123,7 +123,7 @@ function lineup(request: Request) {
   const missing = { home: absentees(world, home), away: absentees(world, away) }
   const priceOf = (players: readonly Absent[]) =>
     players.reduce((sum, { price }) => sum + Number(price ?? 0), 0)
-  const info: InfoOf<typeof getLineup> = {
+  const info: AnswerOf<typeof getLineup> = {
     statistic: { home: averages(home), away: averages(away) },
     player: { home: strength(world, home), away: strength(world, away) },
     first: random.chance(0.95) ? { home: starters(home), away: starters(away) } : { home: [], away: [] },
@@ -138,7 +138,7 @@ function lineup(request: Request) {
   return reply(info)
 }
 
-function figures(request: Request): InfoOf<typeof getTeamFigures> {
+function figures(request: Request): AnswerOf<typeof getTeamFigures> {
   const { home, away } = matchOf(request)
   const [ours, theirs] = [strength(request.world, home), strength(request.world, away)]
   return {
@@ -156,7 +156,7 @@ function player({ params, world }: Request) {
     ?.teams.find(({ name }) => name === team)
   const one = found && squad(world, found).find(({ id }) => id === params.id)
   if (!one) return reply([])
-  const info: InfoOf<typeof getPlayer> = {
+  const info: AnswerOf<typeof getPlayer> = {
     age: `${one.age}岁`,
     height: `${one.height}cm`,
     position: one.position,
@@ -167,7 +167,7 @@ function player({ params, world }: Request) {
   return reply(info)
 }
 
-function players(request: Request): InfoOf<typeof getFootballPlayers> {
+function players(request: Request): AnswerOf<typeof getFootballPlayers> {
   const { home, away } = matchOf(request)
   const { world } = request
   const rows = (team: Team): FootballPlayer[] => {

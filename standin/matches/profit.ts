@@ -1,5 +1,5 @@
 import type { ByResult, Factor, getExchanges, getFactors, MoneyBlock } from '../../src/matches/api'
-import type { Area, InfoOf, Request } from '../answer'
+import type { Area, AnswerOf, Request } from '../answer'
 import type { Random } from '../world/random'
 import { matchOf } from './common'
 import { nearby, plays, resultFor } from './past'
@@ -25,7 +25,7 @@ function stirred([home, draw, away]: Three, random: Random): Three {
   return parts.map(part => part / sum) as unknown as Three
 }
 
-function money(request: Request): InfoOf<typeof getExchanges> {
+function money(request: Request): AnswerOf<typeof getExchanges> {
   const match = matchOf(request)
   const random = request.world.random.part(`money/${match.id}`)
   const fair = chances(match)
@@ -91,7 +91,7 @@ function money(request: Request): InfoOf<typeof getExchanges> {
 const best = (shares: Three) =>
   ['3', '1', '0'].filter((_, at) => (shares[at as 0 | 1 | 2] ?? 0) >= Math.max(...shares) - 4).join(',')
 
-function factors(request: Request): InfoOf<typeof getFactors> {
+function factors(request: Request): AnswerOf<typeof getFactors> {
   const match = matchOf(request)
   const { world } = request
   const random = world.random.part(`factors/${match.id}`)

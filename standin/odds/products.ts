@@ -14,7 +14,7 @@ import type {
   WarnedMatch,
   Warning,
 } from '../../src/products/odds/api'
-import { needUser, perWorld, refuse, type Area, type InfoOf, type Request } from '../answer'
+import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from '../answer'
 import { matchOf } from '../matches/common'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
@@ -87,7 +87,7 @@ function warned(request: Request, product: ProductKey, match: Match): WarnedMatc
 const issuesOf = ({ world }: Request) =>
   [0, 1, 2, 3].map(days => dayOf(new Date(Date.parse(world.matches.day()) - days * DAY)))
 
-function list(request: Request, product: ProductKey): InfoOf<typeof getWarnedMatches> {
+function list(request: Request, product: ProductKey): AnswerOf<typeof getWarnedMatches> {
   const { world, params } = request
   const found = world.matches
     .on(params.lottery_no || world.matches.day())
@@ -100,7 +100,7 @@ function list(request: Request, product: ProductKey): InfoOf<typeof getWarnedMat
   return { top_three: kinds.slice(0, 3), rank1: kinds.slice(0, 4), rank2: kinds.slice(4), list: found }
 }
 
-function collection(request: Request, product: ProductKey): InfoOf<typeof getCollection> {
+function collection(request: Request, product: ProductKey): AnswerOf<typeof getCollection> {
   const { world, user, params } = request
   const start = `${[user?.id, product, params.type].join('/')}/`
   return [...collectedOf(world)].flatMap(key => {
@@ -136,10 +136,10 @@ function reading(request: Request, product: ProductKey) {
   const { type = 'all' } = request.params
   const buy = purchaseOf(request, product)
   if (type !== 'all')
-    return { buy, data: section(request, product, type) } satisfies InfoOf<typeof getSection>
+    return { buy, data: section(request, product, type) } satisfies AnswerOf<typeof getSection>
   const keys = Object.keys(products[product].analyses)
   const data = Object.fromEntries(keys.map(key => [key, section(request, product, key)]))
-  return { buy, data } satisfies InfoOf<typeof getSections>
+  return { buy, data } satisfies AnswerOf<typeof getSections>
 }
 
 function past({ world }: Request, count: number) {
@@ -159,20 +159,20 @@ function past({ world }: Request, count: number) {
     })
 }
 
-const hits = (request: Request, product: ProductKey): InfoOf<typeof getHits> =>
+const hits = (request: Request, product: ProductKey): AnswerOf<typeof getHits> =>
   past(request, 4).map((match_info, at) => ({
     warning_info: products[product].warnings[at] ?? { name: '' },
     match_info,
   }))
 
-const records = (product: ProductKey): InfoOf<typeof getRecords> =>
+const records = (product: ProductKey): AnswerOf<typeof getRecords> =>
   Object.fromEntries(
     Object.keys(products[product].analyses)
       .slice(0, 3)
       .map((key, at) => [key, `近7日命中<b>${29 - at * 4}</b>场，成功率<b>${78 - at * 3}%</b>`]),
   )
 
-const rules = (request: Request, product: ProductKey): InfoOf<typeof getRules> => [
+const rules = (request: Request, product: ProductKey): AnswerOf<typeof getRules> => [
   {
     name: '核心预警',
     list: products[product].warnings.slice(0, 3).map(({ name }) => ({
@@ -194,7 +194,7 @@ const SAID = [
   '希望能多一些小联赛。',
   '包月用了两个月，省了不少看盘的时间。',
 ]
-const board = ({ world, params }: Request): InfoOf<typeof getBoard> =>
+const board = ({ world, params }: Request): AnswerOf<typeof getBoard> =>
   Array.from({ length: params.page === '1' ? 20 : 7 }, (_, at) => {
     const writer = world.users.all[at % world.users.all.length]
     return {
@@ -209,7 +209,7 @@ const board = ({ world, params }: Request): InfoOf<typeof getBoard> =>
 const operations = (product: ProductKey): Area => ({
   [`mc.data.${product}.ispay`]: request => purchaseOf(request, product),
   [`mc.data.${product}.getpaycount`]: () => (product === 'fendri' ? 3286 : 2175),
-  [`/soccer/${product}/getwarning/`]: (request): InfoOf<typeof getWarnings> =>
+  [`/soccer/${product}/getwarning/`]: (request): AnswerOf<typeof getWarnings> =>
     warningsOf(product, matchOf(request), request.world),
   [`/soccer/${product}/getdata`]: request => reading(request, product),
   [`/soccer/${product}/getlist/`]: request => list(request, product),
@@ -225,7 +225,7 @@ const operations = (product: ProductKey): Area => ({
 export const productAnswers: Area = {
   ...operations('fendri'),
   ...operations('korrin'),
-  '/jingcai/common/getHistoryNo/': (request): InfoOf<typeof getIssues> =>
+  '/jingcai/common/getHistoryNo/': (request): AnswerOf<typeof getIssues> =>
     issuesOf(request).map((value, at) => ({ value, name: at ? value : `${value} 今日` })),
   'mc.data.odds.AnalyseCommentList': board,
   'mc.data.ah.AnalyseCommentList': board,

@@ -1,6 +1,6 @@
 import type { Draw as DrawRow, getPrize, Level, NumberDetail } from '../../src/results/api'
 import { computeCombineNum } from '../../src/rules/combinations'
-import { refuse, type InfoOf, type Request } from '../answer'
+import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { levelsOf, prizeFor } from '../world/prizes'
@@ -119,7 +119,7 @@ function betsWith(hits: number, chosen: readonly number[], drawn: readonly numbe
   return computeCombineNum(right, hits) * computeCombineNum(chosen.length - right, drawn.length - hits)
 }
 
-export function winnings({ params, world }: Request): InfoOf<typeof getPrize> {
+export function winnings({ params, world }: Request): AnswerOf<typeof getPrize> {
   const { LotteryType = '', LotteryNo = '', NumList = '', WagerType, Multi = 1 } = params
   const draw = isNumberLottery(LotteryType) ? world.draws.byNo(LotteryType, LotteryNo) : undefined
   const [front, back] = SIZES[LotteryType as NumberLottery] ?? [0, 0]

@@ -8,7 +8,7 @@ import type {
 } from '../../src/results/api'
 import { drawnBalls } from '../../src/rules/results'
 import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
-import { refuse, type InfoOf, type Request } from '../answer'
+import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { NumberLottery } from '../world/draws'
 import { DAY, dayOf, timeText } from '../world/time'
@@ -36,7 +36,7 @@ const all = ({ now }: World) =>
     return { tid: 8123 - at, title, text, at: new Date(now.getTime() - (at * 6 + 1) * DAY) }
   })
 
-export const announcements = ({ params, world }: Request): InfoOf<typeof getAnnouncements> => {
+export const announcements = ({ params, world }: Request): AnswerOf<typeof getAnnouncements> => {
   const size = Number(params.size)
   const from = (Number(params.page) - 1) * size
   const lists = all(world)
@@ -45,7 +45,7 @@ export const announcements = ({ params, world }: Request): InfoOf<typeof getAnno
   return { lists }
 }
 
-export function announcement({ params, world }: Request): InfoOf<typeof getAnnouncement> {
+export function announcement({ params, world }: Request): AnswerOf<typeof getAnnouncement> {
   const found = all(world).find(({ tid }) => String(tid) === params.tid)
   if (!found) throw refuse(43, '公告不存在')
   const message = `<p>尊敬的用户：</p><p>${found.text}</p><p style="text-align: right">Quelra运营团队</p>`
@@ -70,7 +70,7 @@ function titleOf(lottery: NumberLottery, at: number, { draws }: World) {
 }
 const FORECASTS = 24
 
-export const forecasts = ({ params, world }: Request): InfoOf<typeof getForecasts> => {
+export const forecasts = ({ params, world }: Request): AnswerOf<typeof getForecasts> => {
   const lottery = codeOf(params.type1)
   if (!lottery) return []
   const from = (Number(params.p) - 1) * Number(params.num)
@@ -80,7 +80,7 @@ export const forecasts = ({ params, world }: Request): InfoOf<typeof getForecast
   }))
 }
 
-export function forecast({ params, world }: Request): InfoOf<typeof getForecast> {
+export function forecast({ params, world }: Request): AnswerOf<typeof getForecast> {
   const lottery = codeOf(params.nid?.slice(0, 2))
   const last = lottery && world.draws.past(lottery, 1)[0]
   if (!lottery || !last) throw refuse(43, '文章不存在')
@@ -94,7 +94,7 @@ export function forecast({ params, world }: Request): InfoOf<typeof getForecast>
   }
 }
 
-export const infosHome = ({ world }: Request): InfoOf<typeof getInfosHome> => {
+export const infosHome = ({ world }: Request): AnswerOf<typeof getInfosHome> => {
   const issue = (lottery: NumberLottery) => world.draws.current(lottery).no
   return {
     gonggao_title: ANNOUNCEMENTS[0]?.[0],
@@ -107,7 +107,7 @@ export const infosHome = ({ world }: Request): InfoOf<typeof getInfosHome> => {
   }
 }
 
-export const forecasters = ({ params, world }: Request): InfoOf<typeof getForecasters> => ({
+export const forecasters = ({ params, world }: Request): AnswerOf<typeof getForecasters> => ({
   list: world.users.all
     .slice(params.type === 'SSQ' ? 5 : 7)
     .slice(0, Number(params.limit))

@@ -1,5 +1,5 @@
 import type { Drums, getKillers, getKills, Killer, KillType } from '../../src/trends/api'
-import type { InfoOf, Request } from '../answer'
+import type { AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
 import { runs, zonesOf } from './charts'
@@ -39,7 +39,7 @@ const asked = ({ params }: Request) => ({
   count: Number(params.querycount),
 })
 
-export function killers(request: Request): InfoOf<typeof getKillers> {
+export function killers(request: Request): AnswerOf<typeof getKillers> {
   const { lottery, kind, count } = asked(request)
   const { world } = request
   const current = world.draws.current(lottery)
@@ -63,7 +63,7 @@ export function killers(request: Request): InfoOf<typeof getKillers> {
   }
 }
 
-export function kills(request: Request): InfoOf<typeof getKills> {
+export function kills(request: Request): AnswerOf<typeof getKills> {
   const { lottery, kind, count } = asked(request)
   const { world } = request
   const { list = [] } = killers(request)

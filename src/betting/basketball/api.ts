@@ -121,7 +121,7 @@ export const getGuessSchedule = (LotteryNo: string) =>
     'mc.data.schedule.GetDanGuanPeiSchedule',
     { LotteryType: 'SportterySoccerMix', LotteryNo, version: config.VersionNum },
     {
-      read(body) {
+      unwrap(body) {
         const reply = envelope<GuessInfo>(body)
         return reply.ok ? { ...reply, info: inOneList(reply.info) } : reply
       },

@@ -21,7 +21,7 @@ export const getFilterIndex = (LotteryNo: string) =>
   callMethod<FilterIndex | readonly never[]>(
     'mc.data.schedule.getfilterindex',
     { LotteryType, LotteryNo },
-    { read: bare },
+    { unwrap: bare },
   )
 
 export interface FilterChoice {
@@ -39,5 +39,5 @@ export const getFilterResult = (LotteryNo: string, choice: FilterChoice) =>
     'mc.data.schedule.getfilterresult',
     // The server decodes the handicaps twice.
     { LotteryType, LotteryNo, ...choice, handicap: encodeURI(choice.handicap) },
-    { read: bare },
+    { unwrap: bare },
   )

@@ -53,7 +53,7 @@ export const getPastDays = (lotterytype: string, num = 3) =>
   callMethod<readonly PastDay[]>(
     'mc.lottery.schedule.getpastinfo',
     { lotterytype, num },
-    { read: body => bare(Array.isArray(body) ? body : []), quiet: true },
+    { unwrap: body => bare(Array.isArray(body) ? body : []), quiet: true },
   )
 
 export interface PrizeRow {
@@ -182,6 +182,6 @@ export const getRecommendedStore = ({ pid, LotteryType }: StoreTicket) => {
       lat,
       ...user(),
     },
-    { read: bare },
+    { unwrap: bare },
   )
 }

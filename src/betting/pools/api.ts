@@ -13,7 +13,7 @@ export const getIssues = (lotterytype: string) =>
   callMethod<readonly Issue[]>(
     'mc.lottery.schedule.getfutureinfo',
     { lotterytype },
-    { read: body => bare(Array.isArray(body) ? body : []), quiet: true },
+    { unwrap: body => bare(Array.isArray(body) ? body : []), quiet: true },
   )
 
 /** The matches of an issue; without its number those of the one on sale. */
@@ -42,7 +42,7 @@ export const publishTicket = (ticket: Ticket, words: Words) =>
     },
     {
       post: true,
-      read(body) {
+      unwrap(body) {
         const { msg } = body as { msg?: string }
         return envelope(msg ? { ...(body as object), code_str: msg } : body)
       },

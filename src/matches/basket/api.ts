@@ -7,9 +7,9 @@ import type { BookmakerOffer } from '../odds/api'
 
 /** What an operation of either interface knows of a basketball match. */
 const askPath = <T>(path: string, match_id: string, params: Record<string, string> = {}) =>
-  callPath<T | undefined>(path, { sport_id: 8, match_id, ...params }, { read: told })
+  callPath<T | undefined>(path, { sport_id: 8, match_id, ...params }, { unwrap: told })
 const askMethod = <T>(name: string, MatchID: string, params: Record<string, string> = {}) =>
-  callMethod<T | undefined>(name, { SportId: 8, MatchID, ...params }, { read: told })
+  callMethod<T | undefined>(name, { SportId: 8, MatchID, ...params }, { unwrap: told })
 
 /** What stands over a match, whatever is shown of it. */
 export interface BasketHead {
@@ -82,7 +82,7 @@ export const getLineOffers = (MatchID: string, kind: LineKind) =>
   callMethod<readonly BookmakerOffer[] | undefined>(
     'mc.data.ah.getAh',
     { sportsId: 8, MatchID, betting_type_id: BET_TYPES[kind] },
-    { read: told },
+    { unwrap: told },
   )
 
 // ---- the past ----
@@ -221,7 +221,7 @@ export interface BasketLineup extends Readonly<Partial<Record<TeamField, Numeric
   pos?: Filled<Readonly<Partial<Record<string, string>>>>
 }
 export const getBestLineup = (match_id: string) =>
-  callPath<BasketLineup | undefined>('/basketball/match/infodata/', { match_id }, { read: told })
+  callPath<BasketLineup | undefined>('/basketball/match/infodata/', { match_id }, { unwrap: told })
 
 /** Average points, scored and allowed. */
 export type PointRecord = Sides<{ win_score?: Numeric; lost_score?: Numeric }>

@@ -9,7 +9,7 @@ export const getOwnProfile = () =>
   callPath<Profile | undefined>(
     '/user/member/info/',
     { owner_id: session.userId, ...user() },
-    { fresh: true, read: ofUser },
+    { fresh: true, unwrap: ofUser },
   )
 
 /** What others buy. */

@@ -13,10 +13,10 @@ function toldInMsg<T>(body: unknown): Reply<T> {
 }
 /** 1: the first post of a talk. 2 and 3: any other. */
 export const getPostType = (id: Numeric) =>
-  callPath<Numeric>('/sns/entity/getweibotype', { id }, { read: toldInMsg })
+  callPath<Numeric>('/sns/entity/getweibotype', { id }, { unwrap: toldInMsg })
 /** The lottery of a shared ticket. */
 export const getTicketType = (id: Numeric) =>
-  callPath<string>('/sns/entity/getwagertype', { id }, { read: toldInMsg })
+  callPath<string>('/sns/entity/getwagertype', { id }, { unwrap: toldInMsg })
 
 // ---- who sells a ticket, and who has relayed something ----
 

@@ -53,7 +53,7 @@ export const getSubscriptions = () =>
   callMethod<readonly { type: string; value: readonly string[] }[]>(
     'mc.util.event.getSubscribedListOfUser',
     { ...pushUser(), ...user() },
-    { read: body => bare(Array.isArray(body) ? body : []) },
+    { unwrap: body => bare(Array.isArray(body) ? body : []) },
   )
 
 export async function subscribe([event_type, event_id]: PushEvent, isOn = true) {

@@ -2,6 +2,7 @@ import { config } from '../config'
 import { checkConnect } from './connection'
 import { session } from '../session/identity'
 import { viewport } from '../pages/viewport'
+import { orEmpty } from './read'
 
 const TIME_OUT = 30000
 
@@ -23,8 +24,8 @@ export interface CallOptions<T> {
   fresh?: boolean
   /** For what runs by itself: says nothing when there is no connection. */
   quiet?: boolean
-  /** Reads replies that don't come in the usual envelope. */
-  read?: (body: unknown) => Reply<T>
+  /** For replies that don't come in the usual envelope. */
+  unwrap?: (body: unknown) => Reply<T>
 }
 
 /** The parameter groups that requests add to their own. Every request carries `base` anyway. */
@@ -49,7 +50,46 @@ export const version = () => ({
   ...channel(),
 })
 
-/** Asks the method API for the operation `name`. */
+declare const wire: unique symbol
+/** What becomes of a request, once it is known; the type remembers what the servers write, for the stand-in. */
+export type Answer<T, W> = Promise<Reply<T>> & { readonly [wire]?: W }
+
+/**
+ * Asks the method API for the operation `name`. What it answers is read at once; a reader that finds no record
+ * where there must be one gives undefined, and the request counts as one without an answer.
+ */
+export const askMethod = <W, T>(
+  name: string,
+  params: Params,
+  read: (wire: W) => T,
+  options?: CallOptions<W>,
+): Answer<Exclude<T, undefined>, W> => readReply(callMethod<W>(name, params, options), read)
+
+/** Asks the path API in the same way. */
+export const askPath = <W, T>(
+  path: string,
+  params: Params,
+  read: (wire: W) => T,
+  options?: CallOptions<W>,
+): Answer<Exclude<T, undefined>, W> => readReply(callPath<W>(path, params, options), read)
+
+async function readReply<W, T>(
+  request: Promise<Reply<W>>,
+  read: (wire: W) => T,
+): Promise<Reply<Exclude<T, undefined>>> {
+  const reply = await request
+  if (!reply.ok) return reply
+  const info = read(orEmpty(reply.info))
+  return isFound(info)
+    ? { ...reply, info }
+    : { ok: false, code: undefined, code_str: '', status: 200, statusText: 'no record' }
+}
+const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefined
+
+/** For operations whose answer says nothing but whether it was done. */
+export const nothing = () => null
+
+/** Asks the method API for the operation `name`, whose answer is taken as it comes. */
 export const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
   call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
 
@@ -80,7 +120,7 @@ export async function call<T>(
       signal: clock.signal,
     })
     const text = await response.text()
-    if (response.ok) return (options.read ?? envelope<T>)(JSON.parse(text))
+    if (response.ok) return (options.unwrap ?? envelope<T>)(JSON.parse(text))
     status = response.status
     statusText = response.statusText
   } catch {

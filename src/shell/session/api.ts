@@ -8,7 +8,7 @@ export const getBaseInfo = () =>
   callMethod<UserInfo | undefined>(
     'mc.user.userinfo.getBaseInfo',
     { ...user(), ...device(), ...client(), ...source() },
-    { read: ofUser },
+    { unwrap: ofUser },
   )
 
 /** The state of the user's account, as the store network sees it. */
@@ -42,7 +42,7 @@ export const getChannelInfo = () => callPath<ChannelInfo | undefined>('/sns/home
 
 /** Where the push socket for `topic` is. */
 export const getWsPath = (topic: string, appType: string) =>
-  call<{ url?: string }>(`${config.WsSite}getWsPath`, { topic, appType }, { read: bare, quiet: true })
+  call<{ url?: string }>(`${config.WsSite}getWsPath`, { topic, appType }, { unwrap: bare, quiet: true })
 
 export const getMessageCount = () =>
   callPath<{ num: Numeric }>('/user/message/mycount/', user(), { quiet: true })
@@ -68,7 +68,7 @@ export const getAds = (request: AdRequest) =>
     { ...request, ...source(), ...user() },
     {
       quiet: true,
-      read: body => {
+      unwrap: body => {
         const { code, info, infos } = body as { code: unknown; info?: Ad; infos?: readonly Ad[] }
         const found = infos ?? info
         return Number(code) === 0 && found
