@@ -1,13 +1,7 @@
 import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '../src/rules/options'
 import { getSportteryWDLZhuShu } from '../src/rules/sports'
-import type {
-  buyHeldTicket,
-  getPrizeRange,
-  getRecommendedStore,
-  getSchedule,
-  holdTicket,
-  saveProject,
-} from '../src/betting/page/api'
+import type { getPrizeRange, getSchedule } from '../src/betting/page/api'
+import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from '../src/betting/ticket/api'
 import type { ScheduleMatch } from '../src/betting/page/match'
 import type { FilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
@@ -298,7 +292,7 @@ export default {
     return reply({
       storeId: store?.id ?? 0,
       desc: '常去的彩店',
-      user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile, payment: 'all', prize_way: 'all' },
+      user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile },
     } satisfies AnswerOf<typeof getRecommendedStore>)
   },
 } satisfies Area

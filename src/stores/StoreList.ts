@@ -19,7 +19,7 @@ export class StoreList extends Page implements ListState<NearStore> {
   readonly pageId = 'store_lotterystorelist'
   switchType: 'fuwu' | 'zuijin' = 'fuwu'
   /** The province that the user has chosen, where nobody knows his place. */
-  ipprovince = ''
+  province = ''
   readonly stores = listOf(page => this.ask(page), SIZE)
 
   override show() {
@@ -34,7 +34,7 @@ export class StoreList extends Page implements ListState<NearStore> {
   private ask(page: number) {
     const isNear = this.switchType === 'zuijin'
     if (isNear && !this.isLocated) return noStores()
-    const place = { ipprovince: this.ipprovince, ipcity: '' }
+    const place = { province: this.province, city: '' }
     return getNearStores({ place, order: isNear ? 1 : 3, page, size: SIZE })
   }
 
@@ -56,7 +56,7 @@ export class StoreList extends Page implements ListState<NearStore> {
     void this.stores.reload()
   }
   switchProvinceFun(province: string) {
-    this.ipprovince = province
+    this.province = province
     void this.stores.reload()
   }
 

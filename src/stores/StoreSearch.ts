@@ -1,11 +1,10 @@
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Submission } from '@/betting/ticket/Submission'
 import { open } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { keepWord } from '@/ui/fields/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
-import { handTo } from './choosing/submission'
 
 /** Finds stores by their names: to look at them, or to hand a ticket to one. */
 export class StoreSearch extends Page {
@@ -15,9 +14,9 @@ export class StoreSearch extends Page {
   word = ''
   /** The words searched for show in place of the stores found. */
   isTyping = true
-  readonly found = listOf(page => searchStores(this.word, this.betData?.LotteryType ?? '', page))
+  readonly found = listOf(page => searchStores(this.word, this.submission?.ticket.LotteryType ?? '', page))
   /** The ticket that looks for a store, if that is what the search is for. */
-  betData: StoreRecord | undefined
+  submission: Submission | undefined
   private goOn: Action = () => {}
 
   constructor(
@@ -33,9 +32,10 @@ export class StoreSearch extends Page {
   }
 
   /** With a ticket, `then` runs when a store has been chosen for it. */
-  setData(record?: StoreRecord, then: Action = () => {}) {
+  setData(submission?: Submission, then: Action = () => {}) {
     this.resetDefault()
-    Object.assign(this, { betData: record, goOn: then })
+    this.submission = submission
+    this.goOn = then
     this.show()
   }
 
@@ -54,13 +54,13 @@ export class StoreSearch extends Page {
   }
 
   choose({ id }: FoundStore) {
-    if (!this.betData) return
-    handTo(this.betData, id)
+    if (!this.submission) return
+    this.submission.giveTo({ id })
     this.goOn()
   }
 
   openStore({ id }: FoundStore) {
-    const back = this.betData ? undefined : () => this.type()
+    const back = this.submission ? undefined : () => this.type()
     void open(import('./StoreDetails'), page => page.getDetailsDataFun(id), back)
   }
 }

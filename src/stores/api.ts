@@ -1,12 +1,12 @@
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Place, Receiver, Submission } from '@/betting/ticket/Submission'
 import { Global } from '@/shell/Global'
 import { bare, callPath, device, envelope, source, succeeded, user, version } from '@/shell/requests/request'
-import type { Flag, Numeric } from '@/shell/requests/values'
-import { placeParams, provinceParam, twice, type ChosenPlace } from './place'
+import type { Flag } from '@/shell/requests/values'
+import { placeParams, provinceParam, twice } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
 const change = { fresh: true }
-const deed = { ...change, read: succeeded }
+const deed = { ...change, unwrap: succeeded }
 
 /** For replies that hold what was asked for under another name than usual. */
 const under =
@@ -60,7 +60,7 @@ export interface NearStores extends Rows<NearStore> {
   city?: string
 }
 interface NearQuery {
-  place?: ChosenPlace
+  place?: Place
   lottery_type?: string
   /** 1: the nearest first, 3: the best first. */
   order: 1 | 3
@@ -189,8 +189,8 @@ interface Notice {
 export interface StoreSummary extends Notice {
   name: string
 }
-export const getStoreSummary = ({ pid, sid }: StoreRecord) =>
-  callPath<StoreSummary>('/ruvo/store/minidetail/', { pid, id: sid, ...version(), ...user() })
+export const getStoreSummary = (pid: string, storeId: string) =>
+  callPath<StoreSummary>('/ruvo/store/minidetail/', { pid, id: storeId, ...version(), ...user() })
 
 /** All the stores of an area, any of which may take a ticket. */
 export interface GrabPool extends Notice {
@@ -200,14 +200,15 @@ export interface GrabPool extends Notice {
   tips?: string
   storeCount: Flag
 }
-export const getGrabPool = ({ pid, LotteryType, fukuan, duijiang }: StoreRecord, place: ChosenPlace) =>
+export const getGrabPool = ({ pid, ticket }: Submission, place: Place) =>
   callPath<GrabPool | undefined>(
     '/ruvo/store/getgrabdetail/',
     {
       pid,
-      payment: fukuan.join(','),
-      prize_way: duijiang.join(','),
-      lottery_type: LotteryType,
+      // The ways of paying and of getting a prize that its stores must offer: any.
+      payment: '',
+      prize_way: '',
+      lottery_type: ticket.LotteryType,
       ...placeParams(place),
       ...version(),
       ...user(),
@@ -226,13 +227,17 @@ export interface AdStore {
   comment_count?: Flag
   deal_users?: Flag
 }
-export const getAdStores = (type: AdPlace, { LotteryType, ProjectMoney }: StoreRecord, place: ChosenPlace) =>
+export const receiverOf = ({ id, price, plan_id }: AdStore): Receiver => ({
+  id,
+  ad: { price, planId: plan_id },
+})
+export const getAdStores = (type: AdPlace, { ticket }: Submission, place: Place) =>
   callPath<readonly AdStore[]>(
     '/ruvo/store/adrecommend',
     {
       ...provinceParam(place),
-      money: ProjectMoney,
-      lottery_type: LotteryType,
+      money: ticket.money,
+      lottery_type: ticket.LotteryType,
       count: 3,
       type,
       ...user(),
@@ -243,34 +248,43 @@ export const getAdStores = (type: AdPlace, { LotteryType, ProjectMoney }: StoreR
 /** Counts a tap on an advertised store; its place in the list begins with 1. */
 export const tellAdTap = (
   type: AdPlace,
-  { LotteryType }: StoreRecord,
-  place: ChosenPlace,
+  { ticket }: Submission,
+  place: Place,
   { price, plan_id }: AdStore,
   position: number,
 ) =>
   callPath(
     '/ruvo/user/adrecord/',
-    { ...provinceParam(place), type, lottery_type: LotteryType, position, price, plan_id, ...user() },
+    {
+      ...provinceParam(place),
+      type,
+      lottery_type: ticket.LotteryType,
+      position,
+      price,
+      plan_id,
+      ...user(),
+    },
     { post: true, quiet: true },
   )
 
-/** Who is to get a ticket; without a store, whichever takes it first. */
-export interface Target {
-  sid: Numeric
-  ad_type: 0 | 1
-  plan_id: string
-  ad_price: string
-}
-export const submitTicket = (record: StoreRecord, target: Target) =>
+/** Hands a ticket in at `store`; it `isAd` if the user prefers it for its advertisement. */
+export const submitTicket = (
+  { pid, remark, place }: Submission,
+  store: Receiver | undefined,
+  isAd: boolean,
+) =>
   callPath(
     '/ruvo/lottery/directstore/',
     {
-      type: Number(target.sid) > 0 ? 'common' : 'grab',
+      type: store ? 'common' : 'grab',
       award_type: 1,
-      pid: record.pid,
-      remark: twice(record.comment),
-      ...target,
-      ...placeParams(record),
+      pid,
+      remark: twice(remark),
+      sid: store?.id ?? 0,
+      ad_type: Number(isAd),
+      plan_id: store?.ad?.planId ?? '',
+      ad_price: store?.ad?.price ?? '',
+      ...placeParams(place),
       ...user(),
     },
     deed,

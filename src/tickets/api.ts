@@ -50,7 +50,7 @@ export const getProjectContent = (projectid: string) =>
   )
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
-const withdrawal = { fresh: true, read: succeeded }
+const withdrawal = { fresh: true, unwrap: succeeded }
 export const cancelGrab = (pid: string) =>
   callPath('/ruvo/lottery/cancelgrab/', { pid, ...user() }, withdrawal)
 export const cancelDirect = (pid: string) =>

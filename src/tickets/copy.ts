@@ -16,5 +16,5 @@ export async function copyTicket(ticket: TicketRecord, loader: Loader): Promise<
   const bought = await loader.load(request, { busy: 'mask', silence: '复制投注操作失败，请重试' })
   if (!bought?.ok) return undefined
   ggLog('fuzhitouzhu')
-  return bought.info.projectId
+  return bought.info
 }

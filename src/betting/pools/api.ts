@@ -1,5 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
-import { project, type ScheduleInfo } from '../page/api'
+import type { ScheduleInfo } from '../page/api'
+import { project } from '../ticket/api'
 import type { Ticket } from '../ticket/ticket'
 import { bare, callMethod, channel, device, envelope, user } from '@/shell/requests/request'
 

@@ -1,4 +1,4 @@
-import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
+import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
 import { isSingle, type BetMatch, type ScheduleMatch } from '../page/match'
 import type { Picked, Play } from '../page/play'

@@ -1,4 +1,4 @@
-import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
+import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
 import type { BetPlay, Picked } from '../page/play'
 import type { Slip } from '../page/Slip'

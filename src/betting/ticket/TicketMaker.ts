@@ -14,9 +14,6 @@ export abstract class TicketMaker extends Maker<Ticket> {
 
   /** Called by the shell, too, when it has found out where the device is. */
   getLotteryStoreData() {
-    if (!this.saved) return
-    const { ticket, pid } = this.saved
-    const { LotteryType, LotteryTypeStr, LotteryNo, MultiNum, money: ProjectMoney } = ticket
-    void submitToStore({ pid, LotteryType, LotteryTypeStr, LotteryNo, MultiNum, ProjectMoney }, this.saving)
+    if (this.saved) void submitToStore(this.saved, this.saving)
   }
 }

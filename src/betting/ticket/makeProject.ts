@@ -28,13 +28,18 @@ export abstract class Maker<T> extends Page {
 /** How tickets of one kind become projects. */
 export interface Desk<T> {
   isSame(one: T, other: T): boolean
-  /** Makes a ticket of the user who is logged in. */
-  save(ticket: T): Promise<Reply<{ projectId: string }>>
-  /** Keeps a guest's ticket until he has logged in. */
-  hold(ticket: T): Promise<Reply<{ WagerID: string }>>
-  /** Makes the held ticket one of the user who is logged in now. */
-  buy(WagerID: string, ticket: T): Promise<Reply<{ projectId: string }>>
+  /** Makes a ticket of the user who is logged in; gives its project. */
+  save(ticket: T): Promise<Reply<string>>
+  /** Keeps a guest's ticket until he has logged in; gives what it is known by then. */
+  hold(ticket: T): Promise<Reply<string>>
+  /** Makes the held ticket one of the user who is logged in now; gives its project. */
+  buy(held: string, ticket: T): Promise<Reply<string>>
 }
+
+/** Nobody knows whether there is a ticket now, so the user is told where he would find it. */
+export const maybeSaved = (list = '保存') => `没有收到回复，方案可能已保存，请先到“我的投注”的“${list}”里查看`
+/** For requests on the way to a ticket that make none. */
+export const NOT_SAVED = '保存失败，请重试'
 
 /**
  * Takes a finished ticket to its project: finds that again when nothing has changed, or has one made. A guest's
@@ -46,23 +51,25 @@ export async function makeProject<T>(
   desk: Desk<T>,
   goOn: (saved: Saved<T>) => void,
 ) {
-  const finish = (reply: Reply<{ projectId: string }> | undefined) => {
+  const finish = async (request: Promise<Reply<string>>) => {
+    const reply = await page.saving.load(request, { silence: maybeSaved() })
     if (!reply?.ok) return
-    const saved = { ticket, pid: reply.info.projectId }
+    const saved = { ticket, pid: reply.info }
     page.saved = saved
     // The user may have left while the ticket was on its way.
     if (page.isActive) goOn(saved)
   }
   if (session.isLogin) {
     if (page.saved && desk.isSame(page.saved.ticket, ticket)) return goOn(page.saved)
-    return finish(await page.saving.load(desk.save(ticket)))
+    return finish(desk.save(ticket))
   }
   const held = await page.saving.load(desk.hold(ticket), { refusal: 'none' })
-  if (held?.code === undefined) return
+  if (!held) return
+  if (held.code === undefined) return void alert(NOT_SAVED)
   requireLogin(async () => {
     page.show()
     if (!held.ok) return alert(held.code_str)
-    finish(await page.saving.load(desk.buy(held.info.WagerID, ticket)))
+    await finish(desk.buy(held.info, ticket))
   })
 }
 

@@ -87,6 +87,17 @@ test('a ticket that arrives after the user has left opens nothing, but is known'
   expect([page.saved?.pid, vi.mocked(open).mock.calls]).toEqual(['P1', []])
 })
 
+test.each([null, { projectId: '' }])('a ticket that was answered with %j may be saved', async info => {
+  logIn('first')
+  answer({ code: 0, info })
+  await saveTicket(ticket(), page)
+  expect([messageBox.box?.message, page.saved, vi.mocked(open).mock.calls]).toEqual([
+    '没有收到回复，方案可能已保存，请先到“我的投注”的“保存”里查看',
+    undefined,
+    [],
+  ])
+})
+
 describe('a guest’s ticket', () => {
   const gate = vi.fn<(then: () => void) => void>()
   beforeEach(() => setGates({ login: gate, mobile: gate }))
@@ -118,9 +129,15 @@ describe('a guest’s ticket', () => {
     expect(operations()).toEqual(['sportteryProcess'])
   })
 
-  test('without an answer keeps him where he is', async () => {
+  test('that nobody holds is known not to be saved', async () => {
     fetched.mockRejectedValueOnce(new TypeError('offline'))
     await saveTicket(ticket(), page)
-    expect(gate).not.toHaveBeenCalled()
+    expect([gate.mock.calls, messageBox.box?.message]).toEqual([[], '保存失败，请重试'])
+  })
+  test('may be saved when its purchase gets no answer', async () => {
+    answer({ code: 0, info: { WagerID: 'W1' } })
+    await saveTicket(ticket(), page)
+    await goOn()
+    expect(messageBox.box?.message).toContain('方案可能已保存')
   })
 })

@@ -1,5 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
-import { buyHeldTicket, holdTicket, saveProject } from '../page/api'
+import { buyHeldTicket, holdTicket, saveProject } from './api'
 import { makeProject, toProject, type Desk, type Saved } from './makeProject'
 import { isSameTicket, limits, type Limit, type Route, type Ticket } from './ticket'
 import type { TicketMaker } from './TicketMaker'

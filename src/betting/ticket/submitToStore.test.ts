@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Loader } from '@/shell/requests/Loader'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { submitToStore } from './submitToStore'
+import type { Ticket } from './ticket'
 
 vi.mock('@/account/identity/VerifyMobile', () => ({}))
 vi.mock('@/account/identity/ConfirmMobile', () => ({}))
@@ -27,14 +28,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-const ticket = {
-  pid: 'P1',
-  LotteryType: 'SportteryNWDL',
-  LotteryTypeStr: '竞彩足球',
-  LotteryNo: '2026-12-22',
-  MultiNum: 1,
-  ProjectMoney: 2,
-}
+const saved = { pid: 'P1', ticket: { LotteryType: 'SportteryNWDL', Matches: '1:3' } as Ticket }
 const known = { authMobile: 'Y', mobile: '13800138000' }
 const closed = { isStore: { status: 'N', tips: '暂停接单' } }
 
@@ -50,7 +44,7 @@ test.each<[string, object, number, unknown, string | undefined, string | undefin
   ['a new number, no pool', { isGrab: 'N' }, 0, 1, undefined, 'the choice of a store'],
 ])('%s', async (_, user_info, storeId, asked, told, opened) => {
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ storeId, user_info })))
-  await submitToStore(ticket, new Loader())
+  await submitToStore(saved, new Loader())
   expect([verified.mock.calls[0]?.[0], messageBox.box?.message, entered.mock.calls[0]?.[0]]).toEqual([
     asked,
     told,

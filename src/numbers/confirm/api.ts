@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
-import { buyHeldTicket, terms, type AnyTicket } from '@/betting/page/api'
-import { callMethod, channel, source, user, type Params } from '@/shell/requests/request'
+import { buyHeldTicket, readHeld, readProject, terms, type AnyTicket } from '@/betting/ticket/api'
+import { askMethod, callMethod, channel, source, user, type Params } from '@/shell/requests/request'
 import { isDrums } from '@/trends/api'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
@@ -25,16 +25,17 @@ const body = ({ LotteryType, LotteryNo, WagerType, WagerStore, SingleMulti }: Nu
 
 /** Makes a ticket of the user who is logged in. */
 export const saveProject = (ticket: NumberTicket) =>
-  callMethod<{ projectId: string }>(
+  askMethod(
     'mc.trade.lottery.process',
     { ...body(ticket), MultiNum: ticket.MultiNum, ...terms(ticket), pass: '', ...source(), ...user() },
+    readProject,
     { post: true },
   )
 
 /** Keeps a guest's ticket until he has logged in. */
 export const holdTicket = (ticket: NumberTicket) =>
   ticket.SingleMulti
-    ? callMethod<{ WagerID: string }>(
+    ? askMethod(
         'mc.trade.buy.numFastProcess',
         {
           ...body(ticket),
@@ -46,11 +47,13 @@ export const holdTicket = (ticket: NumberTicket) =>
           Guolv: '',
           Manner: ticket.Manner,
         },
+        readHeld,
         { post: true },
       )
-    : callMethod<{ WagerID: string }>(
+    : askMethod(
         'mc.trade.buy.numProcess',
         { ...body(ticket), TotalMoney: ticket.money, MultiNum: ticket.MultiNum },
+        readHeld,
         { post: true },
       )
 

@@ -1,4 +1,11 @@
-import { makeProject, toProject, type Desk, type Maker } from '@/betting/ticket/makeProject'
+import {
+  makeProject,
+  maybeSaved,
+  NOT_SAVED,
+  toProject,
+  type Desk,
+  type Maker,
+} from '@/betting/ticket/makeProject'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { requireLogin } from '@/shell/session/session'
@@ -31,12 +38,12 @@ export type PlanMaker = Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show'
 export const savePlan = (order: PlanOrder, page: PlanMaker, refused?: (code: number) => void) =>
   requireLogin(async () => {
     if (!page.isActive) page.show()
-    const key = await page.saving.load(createDslKey(order))
+    const key = await page.saving.load(createDslKey(order), { silence: NOT_SAVED })
     if (!key?.ok) {
       if (key?.code !== undefined) refused?.(key.code)
       return
     }
-    const plan = await page.saving.load(createPlan(order, key.info))
+    const plan = await page.saving.load(createPlan(order, key.info), { silence: maybeSaved('追号') })
     // The user may have left while the plan was on its way.
     if (!plan?.ok || !page.isActive) return
     void open(

@@ -1,8 +1,7 @@
 import { reactive } from 'vue'
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Place, Submission } from '@/betting/ticket/Submission'
 import { Loader } from '@/shell/requests/Loader'
 import { getAdStores, tellAdTap, type AdPlace, type AdStore } from '../api'
-import type { ChosenPlace } from '../place'
 
 /** The stores that pay to be offered for a ticket. */
 export class AdStores {
@@ -13,14 +12,14 @@ export class AdStores {
     return reactive(this) as this
   }
 
-  async load(record: StoreRecord, place: ChosenPlace) {
-    const reply = await this.loader.load(getAdStores(this.type, record, place), { busy: 'none' })
+  async load(submission: Submission, place = submission.place) {
+    const reply = await this.loader.load(getAdStores(this.type, submission, place), { busy: 'none' })
     if (reply?.ok) this.stores = reply.info
   }
 
   /** Counts a tap on one of them. */
-  tell(store: AdStore, record: StoreRecord, place: ChosenPlace) {
-    void tellAdTap(this.type, record, place, store, this.stores.indexOf(store) + 1)
+  tell(store: AdStore, submission: Submission, place: Place = submission.place) {
+    void tellAdTap(this.type, submission, place, store, this.stores.indexOf(store) + 1)
   }
 
   reset() {

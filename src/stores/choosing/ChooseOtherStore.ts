@@ -1,10 +1,9 @@
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Submission } from '@/betting/ticket/Submission'
 import { publishPage, type Page } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { AdStores } from './AdStores'
-import type { AdStore } from '../api'
+import { receiverOf, type AdStore } from '../api'
 import { StoreChoice } from './StoreChoice'
-import { confirmStore, handTo } from './submission'
 import ChooseOtherStoreView from './ChooseOtherStore.vue'
 
 const EVENT = 'genghuancaidian'
@@ -24,9 +23,9 @@ export class ChooseOtherStore extends StoreChoice {
     clickEvent(EVENT)
   }
 
-  protected override start(record: StoreRecord, province?: string) {
-    const loading = super.start(record, province)
-    void this.ads.load(record, this.place)
+  protected override start(submission: Submission, province?: string) {
+    const loading = super.start(submission, province)
+    void this.ads.load(submission, this.place)
     return loading
   }
 
@@ -35,21 +34,19 @@ export class ChooseOtherStore extends StoreChoice {
   }
 
   /** Back to the ticket, which waits below with the way back that it has. */
-  async goOn(search?: Page, adType: 0 | 1 = 0) {
-    if (!this.betData) return
-    await confirmStore(this.betData, adType, 'kept')
+  async goOn(search?: Page) {
+    await this.confirm('kept')
     search?.destroy()
     this.destroy()
   }
 
   selecteStoreAdvFun(store: AdStore) {
-    const { betData: record, place } = this
-    if (!record) return
+    const { submission, place } = this
+    if (!submission) return
     clickEvent(EVENT, '点击广告彩店')
-    this.ads.tell(store, record, place)
-    const { price, plan_id } = store
-    handTo(record, store.id, { ...place, price, plan_id })
-    void this.goOn(undefined, 1)
+    this.ads.tell(store, submission, place)
+    submission.giveTo(receiverOf(store), place)
+    void this.goOn()
   }
 }
 

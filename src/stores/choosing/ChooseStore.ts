@@ -2,7 +2,6 @@ import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { StoreChoice } from './StoreChoice'
 import StoreChoiceView from './StoreChoice.vue'
-import { confirmStore } from './submission'
 
 /** Finds a store for a ticket for which none is recommended. */
 class ChooseStore extends StoreChoice {
@@ -21,7 +20,7 @@ class ChooseStore extends StoreChoice {
     return import('./SearchStore')
   }
   goOn() {
-    if (this.betData) void confirmStore(this.betData)
+    void this.confirm()
   }
 }
 

@@ -1,4 +1,4 @@
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Place, Submission } from '@/betting/ticket/Submission'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
@@ -17,9 +17,7 @@ import {
   type NearStore,
 } from '../api'
 import { listOf } from '../listOf'
-import type { ChosenPlace } from '../place'
 import type { StoreSearch } from '../StoreSearch'
-import { handTo } from './submission'
 
 const MOST_OWN = 10
 const quiet = { refusal: 'none' } as const
@@ -35,7 +33,7 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   /** Of the user's own stores only the first shows until he asks for the others. */
   readonly foldsOwn: boolean = false
 
-  betData: StoreRecord | undefined
+  submission: Submission | undefined
   /** The province that the user has chosen, where nobody knows his place. */
   province = ''
 
@@ -53,9 +51,9 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   get isLocated() {
     return Boolean(Global.GPSOBJ.province)
   }
-  get place(): ChosenPlace {
+  get place(): Place {
     const { province = this.province, city = '' } = this.near.info ?? {}
-    return { ipprovince: province, ipcity: city }
+    return { province, city }
   }
 
   // ---- what is loaded ----
@@ -85,45 +83,44 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     return this.near.more()
   }
 
-  getDataFun(record: StoreRecord) {
-    return this.start(record)
+  getDataFun(submission: Submission) {
+    return this.start(submission)
   }
   /** Looks in another province. */
   switchProvinceFun(province: string) {
-    if (this.betData) void this.start(this.betData, province)
+    if (this.submission) void this.start(this.submission, province)
   }
 
-  protected async start(record: StoreRecord, province = '') {
+  protected async start(submission: Submission, province = '') {
     this.resetDefault()
-    Object.assign(this, { betData: record, province })
+    this.submission = submission
+    this.province = province
     this.show()
     await this.reload()
   }
 
   async reload(isPulled = false) {
-    const { betData: record } = this
-    if (!record) return
+    const { submission } = this
+    if (!submission) return
     const busy = isPulled ? 'none' : 'bar'
     const keepsPool = isPulled && !this.refreshesPool && this.grabOBJ
     await Promise.all([
-      keepsPool || this.loadPool(record, busy),
-      this.loadOwn(record, busy),
+      keepsPool || this.loadPool(submission, busy),
+      this.loadOwn(submission, busy),
       this.near.reload(isPulled),
     ])
   }
 
-  private async loadPool(record: StoreRecord, busy: 'none' | 'bar') {
-    // Wishes belong to the store that was chosen before.
-    const request = getGrabPool({ ...record, fukuan: [], duijiang: [] }, this.place)
-    const reply = await this.pool.load(request, { busy })
+  private async loadPool(submission: Submission, busy: 'none' | 'bar') {
+    const reply = await this.pool.load(getGrabPool(submission, this.place), { busy })
     if (reply?.ok) this.grabOBJ = reply.info ?? undefined
   }
-  private async loadOwn(record: StoreRecord, busy: 'none' | 'bar') {
-    const reply = await this.own.load(getMyStores(1, MOST_OWN, record.LotteryType), { busy })
+  private async loadOwn({ ticket }: Submission, busy: 'none' | 'bar') {
+    const reply = await this.own.load(getMyStores(1, MOST_OWN, ticket.LotteryType), { busy })
     if (reply?.ok) this.myStores = reply.info.list
   }
   private askNear(page: number) {
-    const lottery_type = this.betData?.LotteryType
+    const lottery_type = this.submission?.ticket.LotteryType
     return getNearStores({ lottery_type, order: 1, page, size: this.pageSize })
   }
 
@@ -132,25 +129,30 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   /** Why a store can't have the ticket now; empty when it can. */
   refusal({ status, minMoney }: Acceptance) {
     if (!is(status, 1)) return '休息'
-    return Number(this.betData?.ProjectMoney) < Number(minMoney) ? '低于接单金额' : ''
+    return Number(this.submission?.ticket.money) < Number(minMoney) ? '低于接单金额' : ''
   }
   soldBy({ lotteryType = [] }: MyStore) {
-    return lotteryType.find(({ name }) => name === this.betData?.LotteryType)
+    return lotteryType.find(({ name }) => name === this.submission?.ticket.LotteryType)
   }
 
-  /** Gives the ticket to a store; 0 is any that takes it. */
-  selecteStoreFun(id: string | 0) {
-    if (this.betData) handTo(this.betData, id, this.place)
+  /** Gives the ticket to a store; without one, any may take it. */
+  selecteStoreFun(id?: string) {
+    this.submission?.giveTo(id === undefined ? undefined : { id }, this.place)
     void this.goOn()
+  }
+  /** Lets the user look at his ticket and its store once more. */
+  protected async confirm(back?: 'kept') {
+    const { submission } = this
+    if (submission) await open(import('./SubmitPage'), page => page.getDetailsDataFun(submission), back)
   }
 
   gotoSearch() {
-    const { betData: record } = this
-    if (record) void open(this.searchPage(), page => page.setData(record, () => this.goOn(page)))
+    const { submission } = this
+    if (submission) void open(this.searchPage(), page => page.setData(submission, () => this.goOn(page)))
   }
   gotoSubmitLotteryStoreCity() {
     void open(import('./ProvinceChoice'), page =>
-      page.getDataFun(this.betData?.LotteryType, province => this.switchProvinceFun(province)),
+      page.getDataFun(this.submission?.ticket.LotteryType, province => this.switchProvinceFun(province)),
     )
   }
   gotoLotteryStoreJoin() {

@@ -1,4 +1,4 @@
-import type { StoreRecord } from '@/betting/ticket/submitToStore'
+import type { Submission } from '@/betting/ticket/Submission'
 import { config } from '@/shell/config'
 import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
@@ -11,11 +11,11 @@ import { AdStores } from './AdStores'
 import {
   getGrabPool,
   getStoreSummary,
+  receiverOf,
   submitTicket,
   type AdStore,
   type GrabPool,
   type StoreSummary,
-  type Target,
 } from '../api'
 import SubmitPageView from './SubmitPage.vue'
 
@@ -29,16 +29,16 @@ export class SubmitPage extends Page {
   override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly sending = new Loader({ busy: 'mask', silence: '没有收到答复，请先查看方案是否已提交' })
-  betData: StoreRecord | undefined
+  submission: Submission | undefined
   /** What the servers say of the store, or of the pool of all stores around. */
   store: StoreSummary | undefined
   pool: GrabPool | undefined
 
   readonly ads = new AdStores(1)
-  /** The advertised store that the user prefers to the one in the record. */
+  /** The advertised store that the user prefers to the one that he came with. */
   ad: AdStore | undefined
-  /** 1: the record's store is an advertised one itself. */
-  adType: 0 | 1 = 0
+  /** He came with an advertised one, and hasn't chosen it anew since. */
+  private cameWithAd = false
 
   override show() {
     super.show()
@@ -46,93 +46,85 @@ export class SubmitPage extends Page {
     clickEvent(EVENT)
   }
 
-  /** Opens the page on a ticket, which is changed here in place. */
-  async getDetailsDataFun(record: StoreRecord, adType: 0 | 1 = 0) {
+  async getDetailsDataFun(submission: Submission) {
     this.resetDefault()
-    Object.assign(this, { betData: record, adType })
+    this.submission = submission
+    this.cameWithAd = submission.store?.ad !== undefined
     this.show()
     await this.load()
   }
 
   async load(isPulled = false) {
-    const { betData: record } = this
-    if (!record) return
-    void this.loadAds(record)
+    const { submission } = this
+    if (!submission) return
+    void this.loadAds(submission)
     const busy = isPulled ? 'none' : 'bar'
-    if (Number(record.sid) > 0) {
-      const reply = await this.loading.load(getStoreSummary(record), { busy })
+    const { pid, store, place } = submission
+    if (store) {
+      const reply = await this.loading.load(getStoreSummary(pid, store.id), { busy })
       if (reply?.ok) this.store = reply.info
     } else {
-      const reply = await this.loading.load(getGrabPool(record, record), { busy })
+      const reply = await this.loading.load(getGrabPool(submission, place), { busy })
       if (reply?.ok) this.pool = reply.info
     }
   }
 
-  private async loadAds(record: StoreRecord) {
-    await this.ads.load(record, record)
+  private async loadAds(submission: Submission) {
+    await this.ads.load(submission)
     this.ad = this.ads.stores.find(({ id }) => id === this.ad?.id)
-  }
-
-  private get target(): Target {
-    const { ad, adType, betData } = this
-    return ad
-      ? { sid: ad.id, ad_type: 1, plan_id: ad.plan_id, ad_price: ad.price }
-      : {
-          sid: betData?.sid ?? 0,
-          ad_type: adType,
-          plan_id: betData?.plan_id ?? '',
-          ad_price: betData?.price ?? '',
-        }
   }
 
   chooseOwn() {
     this.ad = undefined
-    this.adType = 0
+    this.cameWithAd = false
   }
   chooseAd(ad: AdStore) {
     clickEvent(EVENT, '点击广告')
     this.ad = ad
-    if (this.betData) this.ads.tell(ad, this.betData, this.betData)
+    if (this.submission) this.ads.tell(ad, this.submission)
   }
 
   async submit() {
-    const { betData: record } = this
-    if (!record || (record.isSecondConfirm && !(await acceptsOtherOdds())) || this.sending.isLoading) return
+    const { submission, ad, cameWithAd } = this
+    if (!submission || (submission.mayChange && !(await acceptsOtherOdds())) || this.sending.isLoading) return
     clickEvent(EVENT, '确认提交')
-    const reply = await this.sending.load(submitTicket(record, this.target))
+    const store = ad ? receiverOf(ad) : submission.store
+    const reply = await this.sending.load(submitTicket(submission, store, cameWithAd || ad !== undefined))
     if (!reply?.ok) return
     void open(
       import('@/tickets/TicketDetails'),
-      page => page.getDetailsDataFun(record.pid),
+      page => page.getDetailsDataFun(submission.pid),
       () => void goToTab(),
     )
   }
 
   gotoContent() {
-    const { betData: record } = this
-    if (!record) return
+    const { submission } = this
+    if (!submission) return
     clickEvent(EVENT, '查看选号内容')
-    void open(import('@/tickets/TicketPreview'), page => page.getDetailsDataFun(record.pid))
+    void open(import('@/tickets/TicketPreview'), page => page.getDetailsDataFun(submission.pid))
   }
   gotoChange() {
-    const { betData: record } = this
-    if (!record) return
-    clickEvent(EVENT, Number(record.sid) > 0 ? '更换彩店' : '点击系统派单')
-    void open(import('./ChooseOtherStore'), page => page.getDataFun(record))
+    const { submission } = this
+    if (!submission) return
+    clickEvent(EVENT, submission.store ? '更换彩店' : '点击系统派单')
+    void open(import('./ChooseOtherStore'), page => page.getDataFun(submission))
   }
   gotoMobile() {
-    const { betData: record } = this
-    if (!record) return
+    const { submission } = this
+    if (!submission) return
     clickEvent(EVENT, '修改手机号码')
     void open(import('@/account/identity/ChangeMobile'), page =>
-      page.setData(mobile => (record.mobile = mobile)),
+      page.setData(mobile => (submission.mobile = mobile)),
     )
   }
   gotoComment() {
-    const { betData: record } = this
-    if (!record) return
+    const { submission } = this
+    if (!submission) return
     clickEvent(EVENT, '填写备注')
-    void open(import('./SubmitRemark'), page => page.setData(record.comment, text => (record.comment = text)))
+    void open(import('./SubmitRemark'), page =>
+      page.setData(submission.remark, text => (submission.remark = text)),
+    )
   }
   gotoAgreement() {
     gotoWebView(`${config.HelpSite}/help/ruvo_service.html`)
