@@ -1,4 +1,4 @@
-import { AllOptions } from '../page/AllOptions'
+import { AllOptions } from '../rows/AllOptions'
 import { publishPage } from '@/shell/pages/Page'
 import BasketballOptionsView from './BasketballOptions.vue'
 

@@ -1,7 +1,7 @@
 import { bjsinglePlays } from '@/rules/options'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import ScoreRow from '../page/ScoreRow.vue'
+import ScoreRow from '../rows/ScoreRow.vue'
 import { saveLimits } from '../ticket/ticket'
 import { publishPage } from '@/shell/pages/Page'
 import { beijingPlay } from './beijing'

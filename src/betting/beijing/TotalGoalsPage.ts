@@ -1,5 +1,5 @@
 import { bjsinglePlays } from '@/rules/options'
-import GridRow from '../page/GridRow.vue'
+import GridRow from '../rows/GridRow.vue'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import { publishPage } from '@/shell/pages/Page'

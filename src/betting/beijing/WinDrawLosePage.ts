@@ -1,7 +1,7 @@
 import { bjsinglePlays } from '@/rules/options'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import ResultRow from '../page/ResultRow.vue'
+import ResultRow from '../rows/ResultRow.vue'
 import { Notes } from '../beside/Notes'
 import { publishPage } from '@/shell/pages/Page'
 import { beijingPlay, readSides, withHandicap } from './beijing'

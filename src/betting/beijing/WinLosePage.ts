@@ -2,7 +2,7 @@ import { bjsinglePlays } from '@/rules/options'
 import { passSizes } from '@/rules/passTypes'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import ResultRow from '../page/ResultRow.vue'
+import ResultRow from '../rows/ResultRow.vue'
 import { publishPage } from '@/shell/pages/Page'
 import { beijingPlay, passes, readSides, withHandicap } from './beijing'
 

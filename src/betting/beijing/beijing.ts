@@ -1,10 +1,10 @@
 import type { SportsOption } from '@/rules/options'
 import { passMatches, passSizes, passTypes } from '@/rules/passTypes'
 import { getSchedule, type ScheduleInfo } from '../page/api'
-import { plainCount, type Count } from '../page/count'
+import { plainCount, type Count } from '../slip/count'
 import { toPlay } from '../page/leads'
 import type { BetMatch, ScheduleMatch } from '../page/match'
-import { isPlain } from '../page/passes'
+import { isPlain } from '../slip/passes'
 import type { BetKeys, BetPlay, Picked, PlayLink } from '../page/play'
 
 /** The menu that leads from one Beijing page to another. */

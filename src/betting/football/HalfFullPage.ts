@@ -1,5 +1,5 @@
-import { plainCount } from '../page/count'
-import GridRow from '../page/GridRow.vue'
+import { plainCount } from '../slip/count'
+import GridRow from '../rows/GridRow.vue'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import { publishPage } from '@/shell/pages/Page'

@@ -1,4 +1,4 @@
-import { mixCount } from '../page/count'
+import { mixCount } from '../slip/count'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import { publishPage } from '@/shell/pages/Page'

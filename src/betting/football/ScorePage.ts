@@ -1,7 +1,7 @@
-import { plainCount } from '../page/count'
+import { plainCount } from '../slip/count'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import ScoreRow from '../page/ScoreRow.vue'
+import ScoreRow from '../rows/ScoreRow.vue'
 import { publishPage } from '@/shell/pages/Page'
 import { footballPlay, lists, SCORE } from './football'
 

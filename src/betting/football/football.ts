@@ -1,7 +1,7 @@
 import { footballPlays, type SportsOption } from '@/rules/options'
 import { toPlay } from '../page/leads'
 import { isStopped, type BetMatch, type ScheduleMatch } from '../page/match'
-import { jingcaiPasses } from '../page/passes'
+import { jingcaiPasses } from '../slip/passes'
 import type { BetPlay, Play, PlayLink } from '../page/play'
 import { FootballTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'

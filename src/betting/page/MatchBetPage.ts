@@ -11,7 +11,7 @@ import { bettingDay, type BetMatch, type Day } from './match'
 import type { BetPlay, PlayLink, Side } from './play'
 import { saveTicket } from '../ticket/saveTicket'
 import { readDays } from './schedule'
-import { Slip } from './Slip'
+import { Slip } from '../slip/Slip'
 import { TicketMaker } from '../ticket/TicketMaker'
 
 const SALES_CLOSED = -10001

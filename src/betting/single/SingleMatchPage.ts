@@ -1,4 +1,4 @@
-import { plainCount } from '../page/count'
+import { plainCount } from '../slip/count'
 import { isOnSale } from '../page/match'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'

@@ -1,7 +1,7 @@
 import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
 import type { BetPlay, Picked } from '../page/play'
-import type { Slip } from '../page/Slip'
+import type { Slip } from '../slip/Slip'
 import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../ticket/ticket'
 import { listPicks } from '../ticket/writePicks'
 import type { SportsOption } from '@/rules/options'

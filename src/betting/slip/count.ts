@@ -2,7 +2,7 @@ import { getMixPrize, getMixZhuShu } from '@/rules/mix'
 import type { Sport } from '@/rules/options'
 import { BET_PRICE } from '@/rules/price'
 import { getSportteryWDLZhuShu } from '@/rules/sports'
-import type { Picked } from './play'
+import type { Picked } from '../page/play'
 
 /** What a ticket comes to while its multiple is 1. */
 export interface Count {

@@ -2,9 +2,9 @@ import { markRaw } from 'vue'
 import type { Sport } from '@/rules/options'
 import { Page } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import type { BetMatch } from './match'
-import { openMatch } from './openMatch'
-import type { Picking } from './Slip'
+import type { BetMatch } from '../page/match'
+import { openMatch } from '../page/openMatch'
+import type { Picking } from '../slip/Slip'
 
 type Codes = ReadonlySet<string>
 
