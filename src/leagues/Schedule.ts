@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import { setServerTime } from '@/scores/clock'
 import { feeds, type FootballEvent } from '@/scores/live'
-import { stageOf } from '@/scores/status'
+import { stageOf } from '@/readers/status'
 import { Controller } from '@/shell/pages/Controller'
 import { is, isThere } from '@/shell/requests/values'
 import { filled } from '@/matches/figures'

@@ -133,6 +133,10 @@ export type Sport = 'football' | 'basketball'
 /** What the servers call them. */
 export const sportIds = { football: 1, basketball: 8 } as const satisfies Record<Sport, number>
 
+/** Both sides as their sport names them: in basketball the guests stand first. */
+export const inOrder = <T>(sport: Sport, home: T, away: T): readonly [T, T] =>
+  sport === 'football' ? [home, away] : [away, home]
+
 interface Found {
   play: string
   option: SportsOption

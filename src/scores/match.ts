@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { timeOfDay } from '@/shell/requests/times'
 import { isThere, type Numeric } from '@/shell/requests/values'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
-import { isEnded, isPlaying, PERIODS } from './status'
+import { isEnded, isPlaying, PERIODS } from '@/readers/status'
 
 /** The lotteries whose matches can be watched, as the servers call them. */
 export type LotteryType = 'SportteryWDL' | 'SportteryHWL' | 'ToTo' | 'WDL'

@@ -1,5 +1,5 @@
 import { feeds, type BasketballEvent } from '@/scores/live'
-import { basketballStatus } from '@/scores/status'
+import { basketballStatus } from '@/readers/status'
 import { Loader } from '@/shell/requests/Loader'
 import { is, isThere } from '@/shell/requests/values'
 import { filled, marketValue } from '../figures'

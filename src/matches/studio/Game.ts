@@ -1,4 +1,4 @@
-import { PERIODS } from '@/scores/status'
+import { PERIODS } from '@/readers/status'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'

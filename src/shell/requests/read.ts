@@ -14,6 +14,8 @@ export type Raw = string | number | boolean | null | undefined
 export type Wire<Names extends string> = { readonly [Name in Names]?: Raw }
 /** Several of them: an empty list comes as "", null or not at all, one with gaps as a record. */
 export type Many<T> = readonly T[] | Readonly<Record<string, T>> | '' | null | undefined
+/** One that may be missing: it comes as "", null, an empty list or not at all. */
+export type Maybe<W> = W | readonly never[] | '' | null | undefined
 /** What a reader reads. */
 export type WireOf<Reader> = Reader extends (wire: infer W, ...more: never[]) => unknown ? W : never
 
@@ -42,6 +44,10 @@ export function list<W, T>(raw: Many<W>, read: (wire: W) => T): readonly Exclude
 }
 const isEntry = <W>(wire: W) => wire !== null && wire !== undefined
 const isUseful = <T>(entry: T): entry is Exclude<T, undefined> => entry !== undefined
+
+/** The record, if there is one. */
+export const one = <W extends object, T>(raw: Maybe<W>, read: (wire: W) => T): T | undefined =>
+  typeof raw === 'object' && raw !== null && !Array.isArray(raw) ? read(raw as W) : undefined
 
 /** An answer without content is read like an empty record, and an empty record like an empty list. */
 export const orEmpty = <W>(info: W | null | undefined): W =>

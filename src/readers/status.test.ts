@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { basketballStatus, footballStatus } from './status'
+import { basketballStatus, footballStatus } from '@/readers/status'
 
 const NOW = 1_800_000_000
 
