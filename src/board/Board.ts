@@ -12,6 +12,7 @@ const SIZE = 20
 /** The board of shared tickets: what others buy along with its owner. */
 export class Board extends Page {
   readonly pageId = 'wager_wagerlist'
+  override readonly visit = 'shaidantan'
   private chosenSort = ''
   readonly list: PagedList<HotTicket, HotTickets> = new PagedList<HotTicket, HotTickets>({
     busy: 'mask',
@@ -33,7 +34,6 @@ export class Board extends Page {
 
   getData() {
     this.show()
-    ggLog('shaidantan')
     return this.list.reload()
   }
   changeSortType(type = '') {

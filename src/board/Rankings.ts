@@ -26,6 +26,7 @@ const visits = ['zhouyinglibang', 'zuoriyingli']
 /** Who earns most by sharing tickets: in a week, and yesterday. */
 export class Rankings extends Page {
   readonly pageId = 'wager_wagertotaltop'
+  override readonly visit = 'paihangbang'
   index = 0
   /** Those that can be chosen, the newest first. */
   weeks: readonly { value: Numeric; text: string }[] = []
@@ -65,7 +66,6 @@ export class Rankings extends Page {
 
   getData(index = 0) {
     this.show()
-    ggLog('paihangbang')
     this.select(index)
   }
   select(index: number) {

@@ -2,7 +2,6 @@ import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { alert, myConfirmWithTap } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import { openBoard, openSharedTicket } from '@/posts/links'
 import { getSharingTerms, shareTicket, type SharingTerms, type TicketKey } from '@/people/api'
@@ -13,6 +12,7 @@ const SALES_CLOSED = -3
 /** Puts a ticket of the user's on the board, so that others can buy it, too. */
 export class ShareTicket extends Page {
   readonly pageId = 'wager_wagershare'
+  override readonly visit = 'shaidanyoujiang'
   override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly sharing = new Loader({ busy: 'mask', refusal: 'none' })
@@ -42,10 +42,6 @@ export class ShareTicket extends Page {
     return (this.mc_bonus === Number(mc_bonus_default) && bonus) || `${this.mc_bonus}%`
   }
 
-  override show() {
-    super.show()
-    ggLog('shaidanyoujiang')
-  }
   async getData(projectId: string) {
     this.resetDefault()
     this.pid = projectId

@@ -2,7 +2,6 @@ import { markRaw } from 'vue'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { shortTime } from '@/shell/requests/times'
@@ -27,6 +26,7 @@ const FOOTBALL = ['SportteryNWDL', 'SportteryWDL', 'SportterySoccerMix']
 /** A ticket on the board: how it does, who shares it, and the way to buy it, too. */
 export class SharedTicketPage extends SlotPage {
   readonly pageId = 'wager_wagerdetails'
+  override readonly visit = 'xuandanxiangqing'
   override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly paying = new Loader({ busy: 'mask' })
@@ -81,7 +81,6 @@ export class SharedTicketPage extends SlotPage {
   getDetailsDataFun(wager_id: Numeric, wager_owner_id: Numeric) {
     Object.assign(this, { wager: { wager_id, wager_owner_id }, ticket: undefined, own: undefined })
     this.show()
-    ggLog('xuandanxiangqing')
     return this.load({ busy: 'mask' })
   }
   async load(options?: LoadOptions) {

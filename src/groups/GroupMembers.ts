@@ -2,7 +2,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { is, type Numeric } from '@/shell/requests/values'
 import { openUser } from '@/posts/links'
@@ -30,6 +30,7 @@ const modes = {
 /** Those who lead a group remove its members here, or let in who has applied. */
 export class GroupMembers extends Page {
   readonly pageId = 'circle_adminsharegroup'
+  override readonly visit = 'shaidedan'
   override readonly isPersonal = true
   id: Numeric = ''
   /** 1 the members, 2 those who have applied. */
@@ -47,10 +48,6 @@ export class GroupMembers extends Page {
     return modes[this.curType]
   }
 
-  override show() {
-    super.show()
-    ggLog('shaidedan')
-  }
   setData(curType: GroupMembers['curType'], id: Numeric) {
     this.resetDefault()
     Object.assign(this, { curType, id })

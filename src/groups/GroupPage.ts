@@ -86,7 +86,8 @@ export class GroupPage extends SlotPage {
     if (this.tab === MEMBERS) void this.members.reload()
   }
   /** Meanwhile he may have followed somebody, or removed him. */
-  comeBack() {
+  override comeBack() {
+    super.comeBack()
     if (this.tab === MEMBERS && this.members.state !== 'loading') void this.members.reload(true)
   }
 

@@ -1,6 +1,6 @@
 import { getMsgNum } from '@/shell/session/unread'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openGroup } from '@/posts/links'
 import type { Group } from './api'
@@ -10,12 +10,12 @@ import OwnGroupsView from './OwnGroups.vue'
 /** All groups of the user. */
 export class OwnGroups extends SlotPage {
   readonly pageId = 'circle_mygroup'
+  override readonly visit = this.pageId
   override readonly isPersonal = true
   private readonly event = 'zhuanfayonghuliebiao'
 
   override show() {
     super.show()
-    ggLog(this.pageId)
     clickEvent(this.event)
   }
   getMyGroupData() {

@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { getLotteries, type Lottery } from './api'
 import { playEntry } from '@/lotteries/entries'
 import AllLotteriesView from './AllLotteries.vue'
@@ -44,6 +44,7 @@ const LABELS: Readonly<Record<string, readonly [name: string, play?: string]>> =
 /** Every lottery that the app sells, with its plays. */
 export class AllLotteries extends Page {
   readonly pageId = 'app_alllotterylist'
+  override readonly visit = 'suoyoutouzhu'
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   lotteries: readonly Lottery[] | undefined
@@ -60,7 +61,6 @@ export class AllLotteries extends Page {
 
   override show() {
     super.show()
-    ggLog('suoyoutouzhu')
     this.clickEvent()
   }
 

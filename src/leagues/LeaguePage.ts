@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { markRaw, type Component } from 'vue'
 import type { Sport } from '@/rules/options'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { ShownLeague, type SeasonTab } from './ShownLeague'
 
@@ -27,6 +27,7 @@ export interface LeaguePlan {
 
 /** Everything about one league, and about the next one that is opened from it. */
 export class LeaguePage extends SlotPage {
+  override readonly visit = 'zqziliaokusaichengliebiao'
   league: ShownLeague | undefined
   readonly plan: LeaguePlan
 
@@ -54,11 +55,6 @@ export class LeaguePage extends SlotPage {
     void league.load()
   }
 
-  override show() {
-    super.show()
-    ggLog('zqziliaokusaichengliebiao')
-  }
-
   select(index: number) {
     if (!this.league || index === this.league.index) return
     this.count(index)
@@ -69,6 +65,10 @@ export class LeaguePage extends SlotPage {
     clickEvent(event, tabs[index]?.event ?? tabs[index]?.text)
   }
 
+  override comeBack() {
+    super.comeBack()
+    this.league?.tab?.comeBack()
+  }
   /** Back from another league, this one is as it was. */
   protected override remember() {
     const { league } = this

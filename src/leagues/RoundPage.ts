@@ -1,7 +1,6 @@
 import { openMatch } from '@/betting/page/openMatch'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getRound, type Fixture, type Stage } from './api'
 import RoundPageView from './RoundPage.vue'
@@ -11,6 +10,7 @@ import { Schedule } from './Schedule'
 /** The matches of one round of a league, from where the others are near. */
 export class RoundPage extends SlotPage {
   readonly pageId = 'db_matchturninfo'
+  override readonly visit = 'zqziliaokuluncixinxi'
   readonly loader = new Loader({ busy: 'mask', silence: '数据加载失败' })
   round: Round | undefined
   schedule = new Schedule()
@@ -24,7 +24,6 @@ export class RoundPage extends SlotPage {
   setData(round: Round) {
     Object.assign(this, { round, schedule: new Schedule(), showsMenu: false })
     this.show()
-    ggLog('zqziliaokuluncixinxi')
   }
   getData(isPulled = false) {
     return this.load('day', isPulled ? { busy: 'none' } : undefined)
@@ -32,6 +31,10 @@ export class RoundPage extends SlotPage {
   /** The matches have gone on. */
   update() {
     return this.load(undefined, quiet)
+  }
+  override comeBack() {
+    super.comeBack()
+    if (this.schedule.days) void this.update()
   }
   private async load(from?: 'day', options?: LoadOptions) {
     const { round, schedule } = this

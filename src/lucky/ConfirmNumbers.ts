@@ -1,13 +1,13 @@
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { hold, makeLine, spans, type NewLine } from './hold'
 import ConfirmNumbersView from './ConfirmNumbers.vue'
 
 /** Shows a new line of numbers, and holds it for as long as the user wants. */
 export class ConfirmNumbers extends Page {
   readonly pageId = 'bet_lucknumconfirm'
+  override readonly visit = 'xingyuntouzhuqueren'
   readonly saving = new Loader({ busy: 'mask' })
   line: NewLine | undefined
   periods: number = spans[0][0]
@@ -15,7 +15,6 @@ export class ConfirmNumbers extends Page {
   setData(line: NewLine) {
     this.line = markRaw(line)
     this.show()
-    ggLog('xingyuntouzhuqueren')
   }
 
   async changeNumber() {

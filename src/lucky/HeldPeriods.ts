@@ -1,13 +1,13 @@
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getHistory, type HeldPeriod, type History, type OwnNumbers } from './api'
 import HeldPeriodsView from './HeldPeriods.vue'
 
 /** The periods in which numbers were held, month by month. */
 export class HeldPeriods extends Page {
   readonly pageId = 'bet_holdnumdetails'
+  override readonly visit = 'shouhaoxiangqing'
   override readonly isPersonal = true
   readonly loading = new Loader()
   numbers: OwnNumbers | undefined
@@ -18,7 +18,6 @@ export class HeldPeriods extends Page {
   setData(numbers: OwnNumbers) {
     this.numbers = numbers
     this.show()
-    ggLog('shouhaoxiangqing')
     return this.load()
   }
 

@@ -30,6 +30,7 @@ const postsFrom = (fetch: typeof getPosts) =>
 /** The numbers that the user holds, and what users would do if theirs won. */
 export class LuckyNumbers extends Page {
   readonly pageId = 'bet_totalmynumifhit'
+  override readonly visit = 'wodehaoruguozhong'
   override readonly isPersonal = true
   readonly saving = new Loader({ busy: 'mask' })
   /** 0: the numbers; 1: the board. */
@@ -52,10 +53,6 @@ export class LuckyNumbers extends Page {
 
   override goBack: Action = () => void goToTab()
 
-  override show() {
-    super.show()
-    ggLog('wodehaoruguozhong')
-  }
   /** Whoever logs in comes back here: a guest's posts are not his. */
   getData() {
     this.show()

@@ -2,7 +2,6 @@ import { gotoHome } from '@/shell/pages/Main'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import type { Drums } from '@/trends/api'
 import { makeLine } from './hold'
@@ -12,17 +11,13 @@ import MakeNumbersView from './MakeNumbers.vue'
 /** Makes a line of numbers from a day or a number that means something to the user. */
 export class MakeNumbers extends Page {
   readonly pageId = 'bet_lucknumpage'
+  override readonly visit = 'xingyuntouzhu'
   readonly loading = new Loader({ busy: 'mask' })
   lottery: Drums = 'SSQ'
   /** 0: the numbers come from the day; 1: from the number. */
   way = 0
   day = '1988-08-08'
   number = 888
-
-  override show() {
-    super.show()
-    ggLog('xingyuntouzhu')
-  }
 
   async confirmBtnFun() {
     const input = this.way === 0 ? dayInput(this.day) : numberInput(this.number)

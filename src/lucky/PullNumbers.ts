@@ -10,7 +10,6 @@ import { writeTicket } from '@/numbers/ticket'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getRecommended, type Drums, type Recommended } from '@/trends/api'
 import { getWins, type Win } from './api'
 import PullNumbersView from './PullNumbers.vue'
@@ -34,6 +33,7 @@ const single = (play: Play) =>
 /** Gives the user one line after another, each whenever he pulls the page down. */
 export class PullNumbers extends Maker<NumberTicket> {
   readonly pageId = 'home_pullnumbetpage'
+  override readonly visit = 'pullnumbettouzhu'
   /** Links from outside name none; the user chooses then. */
   lottery: Drums | undefined
   showsLotteries = false
@@ -46,7 +46,6 @@ export class PullNumbers extends Maker<NumberTicket> {
 
   override show() {
     super.show()
-    ggLog('pullnumbettouzhu')
     this.showsLotteries = !this.lottery
   }
 

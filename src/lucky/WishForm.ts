@@ -1,13 +1,13 @@
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { publishPost } from './api'
 import WishFormView from './WishForm.vue'
 
 /** Lets a user tell what he would do if his numbers won. */
 export class WishForm extends Page {
   readonly pageId = 'bet_createifhit'
+  override readonly visit = 'fabuwoderuguo'
   override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   readonly longest = 120
@@ -19,7 +19,6 @@ export class WishForm extends Page {
   start(sent: Action) {
     this.sent = sent
     this.show()
-    ggLog('fabuwoderuguo')
   }
 
   async postDataFun() {

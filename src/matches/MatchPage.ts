@@ -55,6 +55,12 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     return markRaw(this.plan.tabs.filter(({ modes }) => modes?.includes(now) ?? true))
   }
 
+  override show() {
+    super.show()
+    ggLog(this.plan.event)
+    this.count()
+  }
+
   /** Opens a match; `tab` is a place in the full set of tabs. */
   getData(id: Numeric, tab?: number) {
     const { tabs, plan } = this
@@ -62,8 +68,6 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     match.tabs = tabs.map(({ make }) => make(match))
     this.match = match
     this.show()
-    ggLog(plan.event)
-    this.count()
     void match.ask()
     const wanted = mode() === 'news' ? plan.firstOfNews : (tab ?? plan.first)
     const placeOf = (place: number) => tabs.findIndex(shown => shown === plan.tabs[place])
@@ -87,6 +91,10 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     void this.match?.toggle()
   }
 
+  override comeBack() {
+    super.comeBack()
+    this.match?.tab?.comeBack()
+  }
   /** Back from another match, this one is as it was. */
   protected override remember() {
     const { match } = this

@@ -1,7 +1,7 @@
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { news } from '@/shell/session/unread'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { openUser } from '@/posts/links'
 import { getMessages, type Message, type MessageKind, type Messages } from '@/people/api'
 import MessageCenterView from './MessageCenter.vue'
@@ -13,6 +13,7 @@ export const kinds: readonly MessageKind[] = ['base', 'sns', 'like']
 /** What others have done that concerns the user: answers and invitations, new followers, likes. */
 export class MessageCenter extends Page {
   readonly pageId = 'mine_messagecenter'
+  override readonly visit = 'xiaoxitixing'
   override readonly isPersonal = true
   kind: MessageKind = 'base'
   readonly unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
@@ -35,7 +36,6 @@ export class MessageCenter extends Page {
     this.resetDefault()
     news.unread = 0
     this.show()
-    ggLog('xiaoxitixing')
     this.select('base')
   }
   select(kind: MessageKind) {
@@ -46,7 +46,8 @@ export class MessageCenter extends Page {
   }
 
   /** Back from what a message led to. */
-  comeBack() {
+  override comeBack() {
+    super.comeBack()
     if (this.isOld) void this.list.reload(true)
     this.isOld = false
   }

@@ -3,7 +3,7 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { is, type Numeric } from '@/shell/requests/values'
 import OpinionFormView from './OpinionForm.vue'
@@ -32,6 +32,7 @@ const CODES: Readonly<Record<string, string>> = { 胜: '3', 平: '1', 负: '0' }
 /** Says what the user thinks of a match, or changes what he has said. */
 export class OpinionForm extends Page {
   readonly pageId = 'match_addattitude'
+  override readonly visit = 'fabiaotaidu'
   override readonly isPersonal = true
   sportId: SportId = 1
   matchId = ''
@@ -95,7 +96,6 @@ export class OpinionForm extends Page {
     this.published = published
     if (attitude) this.take(attitude)
     this.show()
-    ggLog('fabiaotaidu')
     this.count('')
     const text = asTyped(attitude?.content ?? '')
     if (text && this.isFootball) await this.recall(text)

@@ -1,5 +1,5 @@
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { filled } from '@/matches/figures'
 import OutcomeChoiceView from './OutcomeChoice.vue'
 import type { OptionOdds } from './api'
@@ -8,6 +8,7 @@ import { emptyOpinion, pick, pickScore, type Opinion } from './opinion'
 /** What the author of an attitude believes in. */
 export class OutcomeChoice extends Page {
   readonly pageId = 'match_attitudeoptions'
+  override readonly visit = 'taiduxuanze'
   opinion: Opinion = emptyOpinion
   private odds: OptionOdds = {}
   private keep: (opinion: Opinion) => void = () => {}
@@ -28,7 +29,6 @@ export class OutcomeChoice extends Page {
     this.opinion = opinion ?? emptyOpinion
     this.keep = keep
     this.show()
-    ggLog('taiduxuanze')
     clickEvent('taiduxuanze')
   }
 

@@ -2,7 +2,6 @@ import type { Numeric } from '@/shell/requests/values'
 import { openUser } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import VotersPageView from './VotersPage.vue'
 import { getVoters, type Voters } from './api'
 import { outcomeOf } from '@/matches/pieces/outcomes'
@@ -10,6 +9,7 @@ import { outcomeOf } from '@/matches/pieces/outcomes'
 /** Who believes in one result of a match. */
 export class VotersPage extends Page {
   readonly pageId = 'match_matchattitude'
+  override readonly visit = 'taiduxiangqing'
   names: readonly string[] = []
   private matchId = ''
   private code = ''
@@ -28,7 +28,6 @@ export class VotersPage extends Page {
     this.resetDefault()
     Object.assign(this, { matchId, code, names })
     this.show()
-    ggLog('taiduxiangqing')
     return this.load()
   }
   async load() {

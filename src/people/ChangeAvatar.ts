@@ -2,7 +2,6 @@ import { onWebPage } from '@/shell/config'
 import { Loader } from '@/shell/requests/Loader'
 import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { is, type Numeric } from '@/shell/requests/values'
 import { sized } from '@/posts/entity'
@@ -12,6 +11,7 @@ import ChangeAvatarView from './ChangeAvatar.vue'
 /** A user's picture in full size; in the app he can change his own. */
 export class ChangeAvatar extends Page {
   readonly pageId = 'mine_changeavatar'
+  override readonly visit = 'gerentouxiang'
   override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   userid: Numeric = ''
@@ -24,7 +24,6 @@ export class ChangeAvatar extends Page {
   async getData(userid: Numeric) {
     Object.assign(this, { userid, picture: '' })
     this.show()
-    ggLog('gerentouxiang')
     const reply = await this.loading.load(getAvatar(userid))
     if (reply?.ok && reply.info.user_img) this.picture = sized(reply.info.user_img, 'hd')
   }

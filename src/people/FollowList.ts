@@ -1,6 +1,5 @@
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { is, type Numeric } from '@/shell/requests/values'
@@ -17,6 +16,7 @@ const texts: Readonly<Record<FollowKind, { own: string; other: string; empty: st
 /** Who follows a user, or whom he follows. */
 export class FollowList extends SlotPage {
   readonly pageId = 'mine_followlist'
+  override readonly visit = 'shaidedan'
   override readonly isPersonal = true
   kind: FollowKind = 'followers'
   userId: Numeric = ''
@@ -47,13 +47,12 @@ export class FollowList extends SlotPage {
     this.resetDefault()
     Object.assign(this, { kind, userId })
     this.show()
-    ggLog('shaidedan')
     void this.list.reload()
   }
 
   /** Back from somebody's page, where the user may have followed him. */
-  comeBack() {
-    this.show()
+  override comeBack() {
+    super.comeBack()
     void this.list.reload(true)
   }
 

@@ -1,7 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getGroupResults, type Grouping, type GroupResult } from './api'
 import GroupedResultsView from './GroupedResults.vue'
 
@@ -13,6 +12,7 @@ const names: Readonly<Record<Grouping, { title: string; column: string }>> = {
 /** All leagues that a user has picked from, or all types of matches, and how that came off. */
 export class GroupedResults extends Page {
   readonly pageId = 'mine_betovermatch'
+  override readonly visit = 'yuecaidan'
   readonly loading = new Loader()
   userID: Numeric = ''
   userName = ''
@@ -29,7 +29,6 @@ export class GroupedResults extends Page {
   getDetailsDataFun(kind: Grouping, userID: Numeric, userName: string) {
     Object.assign(this, { kind, userID, userName, results: undefined })
     this.show()
-    ggLog('yuecaidan')
     return this.load()
   }
   async load() {

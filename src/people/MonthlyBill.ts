@@ -1,7 +1,6 @@
 import { get0MonthRange, get1MonthRange, get2MonthRange } from '@/rules/dates'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getBill, type Bill, type MonthScore, type Outcome } from './api'
 import MonthlyBillView from './MonthlyBill.vue'
 
@@ -27,6 +26,7 @@ const picks = { unit: '场', words: ['投过', '命中'] } as const
 /** What the user's tickets of one month came to. */
 export class MonthlyBill extends Page {
   readonly pageId = 'mine_monthlybill'
+  override readonly visit = 'yuecaidan'
   override readonly isPersonal = true
   readonly loading = new Loader()
   /** "202612"; the present month while it is empty. */
@@ -88,7 +88,6 @@ export class MonthlyBill extends Page {
   /** Opens the month that a link names, or the present one. */
   getDetailsDataFun(month = '') {
     this.show()
-    ggLog('yuecaidan')
     return this.choose(isMonth(month) ? month : '')
   }
   choose(month: string) {

@@ -2,7 +2,7 @@ import type { Numeric } from '@/shell/requests/values'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Tone } from '@/ui/charts/tones'
 import { getResults, type Grouping, type Outcome, type Results } from './api'
@@ -37,6 +37,7 @@ const tags: Readonly<Partial<Record<string, Tag>>> = {
 /** What a user's tickets have come to, and which leagues and matches he knows best. */
 export class MonthlyResult extends SlotPage {
   readonly pageId = 'mine_monthlyresult'
+  override readonly visit = 'yuecaidan'
   override readonly isPersonal = true
   readonly loading = new Loader()
   userName = ''
@@ -72,11 +73,14 @@ export class MonthlyResult extends SlotPage {
     ]
   }
 
+  override show() {
+    super.show()
+    this.count()
+  }
+
   getDetailsDataFun({ username, userid }: { username: string; userid: Numeric }) {
     Object.assign(this, { userName: username, userID: userid, results: undefined })
     this.show()
-    ggLog('yuecaidan')
-    this.count()
     return this.load()
   }
   async load(isPulled = false) {

@@ -3,7 +3,7 @@ import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
@@ -19,6 +19,7 @@ const UNKNOWN = 1
 /** What a user shows of himself: who he is, how he does, and all that he has published. */
 export class UserPage extends SlotPage {
   readonly pageId = 'mine_homepage'
+  override readonly visit = 'gerenzhuye'
   override readonly isPersonal = true
   /** Those from whom the user has gone to the next one, and at the end the one in front. */
   readonly members: Member[] = []
@@ -31,11 +32,14 @@ export class UserPage extends SlotPage {
     return isLoading || hasFailed ? undefined : this.members.at(-1)
   }
 
+  override show() {
+    super.show()
+    this.count()
+  }
+
   async showHomePage({ username, userid }: { username: string; userid: Numeric }) {
     this.finding.reset()
     this.show()
-    ggLog('gerenzhuye')
-    this.count()
     if (userid) return this.enter(username, userid)
     const reply = await this.finding.load(getUserId(username))
     if (reply?.ok) await this.enter(username, reply.info.UserID)

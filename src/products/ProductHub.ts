@@ -39,6 +39,11 @@ export class ProductHub extends Page {
     this.select(Math.max(0, TABS.indexOf(tab)))
   }
 
+  override comeBack() {
+    super.show()
+    ggLog(this.pageId)
+  }
+
   /** A tap on the tab in front loads it anew, too. */
   select(tab: number) {
     this.tab = tab

@@ -143,6 +143,11 @@ export class ProductPage extends Page {
     void this.load()
   }
 
+  override comeBack() {
+    super.show()
+    ggLog(this.pageId)
+  }
+
   /** All of it, from the tab that suits the user. */
   readonly load = async () => {
     this.forgetChoices()

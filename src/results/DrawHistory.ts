@@ -3,7 +3,6 @@ import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDraws, type Draw } from './api'
@@ -19,6 +18,7 @@ const POOLS: Readonly<Partial<Record<string, string>>> = { ToTo: '足彩-胜负�
 /** The last draws of one lottery. */
 export class DrawHistory extends SlotPage {
   readonly pageId = 'prize_prizehistory'
+  override readonly visit = 'kaijianglishi'
   readonly loader = new Loader({ refusal: 'none' })
   readonly reminder = new Reminder()
   lottery = ''
@@ -29,11 +29,6 @@ export class DrawHistory extends SlotPage {
 
   get title() {
     return `${POOLS[this.lottery] ?? drawName(this.lottery)}历史开奖`
-  }
-
-  override show() {
-    super.show()
-    ggLog('kaijianglishi')
   }
 
   async getData(lottery: string, isPulled = false) {

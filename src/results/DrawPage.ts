@@ -6,7 +6,6 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { isDrums } from '@/trends/api'
@@ -22,6 +21,7 @@ const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D
 /** One draw: its numbers and prizes, or the results of its matches. */
 export class DrawPage extends SlotPage {
   readonly pageId = 'prize_prizedetail'
+  override readonly visit = 'kaijiangxiangqing'
   readonly loader = new Loader({ refusal: 'none' })
   readonly reminder = new Reminder()
   private readonly past = new Loader(quiet)
@@ -67,11 +67,6 @@ export class DrawPage extends SlotPage {
     const { draw } = this
     if (!draw || !isOfNumbers(draw) || !isDrums(draw.LotteryType)) return undefined
     return draw.LotteryResult && isKnown(draw.Sale) ? draw : undefined
-  }
-
-  override show() {
-    super.show()
-    ggLog('kaijiangxiangqing')
   }
 
   /** Opens one draw: of Jingcai a day's, "2026-12-21", of any other lottery an issue's. */

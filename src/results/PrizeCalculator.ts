@@ -5,7 +5,6 @@ import { Selection } from '@/numbers/Selection'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { NumberDetail, PastTicket } from './api'
 import PrizeCalculatorView from './PrizeCalculator.vue'
@@ -13,6 +12,7 @@ import PrizeCalculatorView from './PrizeCalculator.vue'
 /** Where the numbers of a ticket are typed in, to learn what it won in a past draw. */
 export class PrizeCalculator extends Page {
   readonly pageId = 'prize_ssqprizepage'
+  override readonly visit = 'ssqjiangjinjisuan'
   draw: NumberDetail | undefined
   readonly selection = new Selection()
   readonly multiple = new TypedNumber({ max: 10000, refusal: '倍数不能为0' })
@@ -50,11 +50,6 @@ export class PrizeCalculator extends Page {
       WagerType: this.addsOn ? 'PA' : 'P',
       Multi: this.multiple.value,
     }
-  }
-
-  override show() {
-    super.show()
-    ggLog('ssqjiangjinjisuan')
   }
 
   setData(draw: NumberDetail) {

@@ -4,7 +4,7 @@ import { openGDTAdv } from '@/shell/ads/ads'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { getDraws, getForecasters, type Draw, type Forecaster } from './api'
 import { drawName } from './draws'
@@ -21,6 +21,7 @@ const INTERSTITIAL = 407
 /** The latest draw of every lottery. */
 export class ResultsHall extends Page {
   readonly pageId = 'prize_prizelist'
+  override readonly visit = EVENT
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   draws: readonly Draw[] | undefined
@@ -31,7 +32,6 @@ export class ResultsHall extends Page {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

@@ -1,7 +1,7 @@
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getMyStores, type MyStore } from './api'
 import { listOf } from './listOf'
@@ -12,6 +12,7 @@ const EVENT = 'wodecaidian'
 /** The stores that the user has had to do with. */
 export class MyStores extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
+  override readonly visit = EVENT
   override readonly isPersonal = true
   readonly stores = listOf(page => getMyStores(page, 12))
 
@@ -19,7 +20,6 @@ export class MyStores extends SlotPage {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

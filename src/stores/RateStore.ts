@@ -2,7 +2,6 @@ import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { viewport } from '@/shell/pages/viewport'
 import { addComment } from './api'
 import RateStoreView from './RateStore.vue'
@@ -13,17 +12,13 @@ const LIST = 'store_lotterystorecommentlist'
 /** Lets the user rate a store that has served him. */
 export class RateStore extends Page {
   readonly pageId = 'store_lotteryStoreCommentadd'
+  override readonly visit = 'caidianpingjiatianjia'
   override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   sid = ''
   /** 0 until he has chosen. */
   starnum = 0
   content = ''
-
-  override show() {
-    super.show()
-    ggLog('caidianpingjiatianjia')
-  }
 
   setData(storeId: string) {
     this.resetDefault()

@@ -1,7 +1,6 @@
 import { cnLength } from '@/rules/credentials'
 import { alert } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 
 type Then = (text: string) => void
 
@@ -10,17 +9,13 @@ const LONGEST = 100
 
 /** Lets the user write a line to a store. */
 export class RemarkPage extends Page {
+  override readonly visit = 'beizhushuoming'
   override readonly isPersonal = true
   text = ''
   private goOn: Then = () => {}
 
   constructor(readonly pageId: string) {
     super()
-  }
-
-  override show() {
-    super.show()
-    ggLog('beizhushuoming')
   }
 
   /** `then` gets the text when the user is done; it is empty when he wants none. */

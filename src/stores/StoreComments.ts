@@ -2,7 +2,6 @@ import { openUser } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import { getComments, mayComment, type StoreComment } from './api'
 import { listOf } from './listOf'
@@ -11,14 +10,10 @@ import StoreCommentsView from './StoreComments.vue'
 /** What users say of a store, and what its owner answers. */
 export class StoreComments extends Page {
   readonly pageId = 'store_lotterystorecommentlist'
+  override readonly visit = 'caidianpingjia'
   readonly asking = new Loader({ busy: 'mask' })
   sid = ''
   readonly comments = listOf(page => getComments(this.sid, page))
-
-  override show() {
-    super.show()
-    ggLog('caidianpingjia')
-  }
 
   setData(storeId: string) {
     this.resetDefault()

@@ -7,7 +7,7 @@ import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
 import { is } from '@/shell/requests/values'
 import { setDefaultStore, type Store } from './api'
@@ -23,6 +23,7 @@ const TOLD = 3000
 /** A store of the network. */
 export class StoreDetails extends StorePage {
   readonly pageId = 'store_lotterystoredetails'
+  override readonly visit = EVENT
   readonly setting = new Loader({ busy: 'mask' })
   /** Bets can begin here. */
   sellsTickets = true
@@ -30,7 +31,6 @@ export class StoreDetails extends StorePage {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

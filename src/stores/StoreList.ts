@@ -17,15 +17,11 @@ const CALLBACK = 'LotteryStoreListController.locationCallback1'
 /** The stores of the network: the best of a province, or those around the user. */
 export class StoreList extends Page implements ListState<NearStore> {
   readonly pageId = 'store_lotterystorelist'
+  override readonly visit = 'caidianpaiming'
   switchType: 'fuwu' | 'zuijin' = 'fuwu'
   /** The province that the user has chosen, where nobody knows his place. */
   province = ''
   readonly stores = listOf(page => this.ask(page), SIZE)
-
-  override show() {
-    super.show()
-    ggLog('caidianpaiming')
-  }
 
   get isLocated() {
     return Boolean(Global.GPSOBJ.city)

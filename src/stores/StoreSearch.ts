@@ -1,7 +1,6 @@
 import type { Submission } from '@/betting/ticket/Submission'
 import { open } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { keepWord } from '@/ui/fields/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
@@ -21,14 +20,9 @@ export class StoreSearch extends Page {
 
   constructor(
     readonly pageId: string,
-    private readonly visit: string,
+    override readonly visit: string,
   ) {
     super()
-  }
-
-  override show() {
-    super.show()
-    ggLog(this.visit)
   }
 
   /** With a ticket, `then` runs when a store has been chosen for it. */

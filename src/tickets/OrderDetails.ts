@@ -1,6 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { parsed } from '@/shell/requests/values'
 import { getOrder, type MoneyOrder } from './api'
 import OrderDetailsView from './OrderDetails.vue'
@@ -31,6 +30,7 @@ export function drawSteps(EstimateTime = ''): DrawStep[] {
 /** One payment of money in or out. */
 export class OrderDetails extends Page {
   readonly pageId = 'project_orderdetails'
+  override readonly visit = 'dingdan'
   readonly loading = new Loader({ busy: 'mask' })
   order: MoneyOrder | undefined
 
@@ -53,11 +53,6 @@ export class OrderDetails extends Page {
       ['订单状态', order.CnOrderState],
       ['订单备注', order.OrderInfo],
     ]
-  }
-
-  override show() {
-    super.show()
-    ggLog('dingdan')
   }
 
   async getData(orderId: string) {

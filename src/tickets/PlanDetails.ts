@@ -13,6 +13,7 @@ import PlanDetailsView from './PlanDetails.vue'
 /** A ticket that is bought anew in each of several periods. */
 export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
+  override readonly visit = 'zhuihaojihua'
   override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly stopping = new Loader({ refusal: 'none' })
@@ -50,11 +51,6 @@ export class PlanDetails extends Page {
   get progressText() {
     const periods = this.plan?.total_num
     return this.isStopped ? `投${periods}期，已停止` : `已投${periods}期，${this.stopRule}`
-  }
-
-  override show() {
-    super.show()
-    ggLog('zhuihaojihua')
   }
 
   async setData(PlanId: string) {

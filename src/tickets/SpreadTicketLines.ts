@@ -1,6 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { getBoardLines, getProjectLines, getSharedLines, type OptimisedLine } from './api'
 import SpreadTicketLinesView from './SpreadTicketLines.vue'
@@ -8,14 +7,10 @@ import SpreadTicketLinesView from './SpreadTicketLines.vue'
 /** The single bets of a ticket whose prizes were evened out. */
 export class SpreadTicketLines extends Page {
   readonly pageId = 'project_prizeyouhuadetails'
+  override readonly visit = 'prizeyouhuadetails'
   readonly loading = new Loader({ busy: 'mask' })
   lines: readonly OptimisedLine[] = []
   LotteryType = ''
-
-  override show() {
-    super.show()
-    ggLog('prizeyouhuadetails')
-  }
 
   /** Shows the bets of a ticket, or those of one that its owner shared in a post. */
   async getData(

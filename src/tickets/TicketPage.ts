@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { lotteryEntry } from '@/lotteries/entries'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
@@ -19,6 +19,7 @@ const BET_PAGES: Readonly<Partial<Record<PrizeKind, string>>> = {
 
 /** A page that shows a ticket: what it holds, what it costs and what it may win. */
 export abstract class TicketPage extends SlotPage {
+  override readonly visit = 'fangan'
   /** What taps are counted under. */
   abstract readonly event: string
   /** The page where the ticket is followed, which offers more than to look at it. */
@@ -44,7 +45,6 @@ export abstract class TicketPage extends SlotPage {
 
   override show() {
     super.show()
-    ggLog('fangan')
     clickEvent(this.event)
   }
 

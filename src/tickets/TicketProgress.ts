@@ -2,7 +2,7 @@ import { config } from '@/shell/config'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { is } from '@/shell/requests/values'
 import { gotoWebView } from '@/shell/native/webview'
 import { getProjectStatus, type ProjectStatusStep, type StatusEvent } from './api'
@@ -15,6 +15,7 @@ const WAITING: Readonly<Partial<Record<string, Waiting>>> = { direct: 'store', g
 /** How far a ticket has come on its way through a store. */
 export class TicketProgress extends Page {
   readonly pageId = 'MyBet_projectstatdetails'
+  override readonly visit = EVENT
   readonly loading = new Loader()
   readonly acting = new Loader()
   projectId = ''
@@ -24,7 +25,6 @@ export class TicketProgress extends Page {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

@@ -112,15 +112,15 @@ export abstract class ChartPage extends Page {
     void open(
       this.source.confirm(),
       page => page.setData({ play, zones, lottery, period, win }),
-      () => this.comeBack(),
+      () => this.startAgain(),
     )
   }
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
-  private comeBack() {
+  private startAgain() {
     const page = viewport.pages.includes(this) ? this : this.origin
     if (!page) return void goToTab()
-    viewport.show(page)
+    page.comeBack()
     this.put([])
     this.changed()
   }

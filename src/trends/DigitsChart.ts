@@ -1,6 +1,5 @@
 import type { LotteryCode } from '@/lotteries/lotteries'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { ChartPage } from './ChartPage'
 import ChartScreen from './ChartScreen.vue'
 import { sourceOf, sources } from './sources'
@@ -8,6 +7,7 @@ import { sourceOf, sources } from './sources'
 /** The chart of a lottery that draws a digit for each place. */
 export class DigitsChart extends ChartPage {
   readonly pageId = 'trend_trendchart'
+  override readonly visit = 'zoushitu'
   protected readonly trendType = 'pnumtrend'
 
   override get sum() {
@@ -16,7 +16,6 @@ export class DigitsChart extends ChartPage {
 
   async setData(lottery: LotteryCode) {
     this.show()
-    ggLog('zoushitu')
     await this.draw(sourceOf(lottery) ?? this.source)
   }
 }

@@ -1,7 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { GET_KILLERS, getKillers, type Drums, type Killer, type KillType } from './api'
 import { shortIssue } from './issues'
@@ -12,6 +11,7 @@ const EXPERTS = 20
 /** Who rules out which numbers of the coming draw, and how often he was right. */
 export class KillExperts extends Page {
   readonly pageId = 'trend_killnum'
+  override readonly visit = 'killnum'
   readonly loader = new Loader({ refusal: 'none' })
   lottery: Drums = 'SSQ'
   kind: KillType = 'fn'
@@ -21,7 +21,6 @@ export class KillExperts extends Page {
 
   async getData(lottery: Drums, kind: KillType) {
     this.show()
-    ggLog('killnum')
     if (lottery !== this.lottery || kind !== this.kind) this.resetDefault()
     Object.assign(this, { lottery, kind })
     await this.load()

@@ -2,7 +2,6 @@ import { markRaw } from 'vue'
 import { openForecaster, openPost } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getKillers, getKills, type Drums, type Killer, type KillType } from './api'
 import { shortIssue } from './issues'
 import { readKills, type KillRecord } from './kills'
@@ -13,6 +12,7 @@ const EXPERTS = 25
 /** What the experts ruled out for the last draws, and how it came off. */
 export class KillRecordPage extends Page {
   readonly pageId = 'trend_killnumtrendchart'
+  override readonly visit = 'killnumzoushitu'
   readonly loader = new Loader({ busy: 'mask', refusal: 'none' })
   lottery: Drums = 'SSQ'
   kind: KillType = 'fn'
@@ -24,7 +24,6 @@ export class KillRecordPage extends Page {
   /** From the list of experts it comes with the one who was tapped, and with all of them. */
   async setData(lottery: Drums, kind: KillType, killId?: Killer['id'], experts?: readonly Killer[]) {
     this.show()
-    ggLog('killnumzoushitu')
     this.resetDefault()
     Object.assign(this, { lottery, kind, killId, experts })
     await this.load()

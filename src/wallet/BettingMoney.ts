@@ -1,7 +1,6 @@
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
-import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { buysOutside, iosDraw } from '@/shell/native/webview'
 import { getRemain, USER_REMAIN, type Account, type Remain } from './api'
@@ -10,14 +9,10 @@ import BettingMoneyView from './BettingMoney.vue'
 /** What the user has for buying tickets: cash, bonus money and points. */
 export class BettingMoney extends Page {
   readonly pageId = 'user_moneymanage'
+  override readonly visit = 'yueguanli'
   override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   remain: Partial<Remain> = {}
-
-  override show() {
-    super.show()
-    ggLog('yueguanli')
-  }
 
   getData() {
     this.show()
@@ -30,20 +25,15 @@ export class BettingMoney extends Page {
     if (reply.code !== undefined) this.remain = reply.ok ? reply.info : {}
   }
 
-  private readonly back = () => {
-    this.show()
-    if (!this.loading.hasLoaded) void this.load()
-  }
-
   gotoMoney(account: Account) {
-    void open(import('./BettingMoneyStatements'), page => page.getData(account), this.back)
+    void open(import('./BettingMoneyStatements'), page => page.getData(account))
   }
   gotoScores() {
-    void open(import('./records/PointsPage'), page => page.getData(), this.back)
+    void open(import('./records/PointsPage'), page => page.getData())
   }
   gotoDraw() {
     if (buysOutside()) iosDraw()
-    else void open(import('./withdrawal/WithdrawalPage'), page => page.show(), this.back)
+    else void open(import('./withdrawal/WithdrawalPage'), page => page.show())
   }
 }
 

@@ -1,6 +1,5 @@
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
-import { ggLog } from '@/shell/statistics'
 import { getMoneyRecords, type Account, type MoneyLine, type MoneyRecords } from './api'
 import BettingMoneyStatementsView from './BettingMoneyStatements.vue'
 import { periods } from './records/filters'
@@ -32,6 +31,7 @@ export interface Entry extends RecordLine {
 /** The statements of the money for buying tickets: cash and bonus money. */
 export class BettingMoneyStatements extends Page {
   readonly pageId = 'record_moneyrecord'
+  override readonly visit = 'zijinmingxi'
   override readonly isPersonal = true
   tab = 0
   readonly cash = this.recordsOf('cash')
@@ -67,7 +67,6 @@ export class BettingMoneyStatements extends Page {
 
   getData(account: Account) {
     this.show()
-    ggLog('zijinmingxi')
     this.select(accounts.indexOf(account))
   }
   /** An account always begins with the last days. */

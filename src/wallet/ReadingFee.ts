@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { getPromotions, type Promotion, type PromotionKind } from './api'
 import ReadingFeeView from './ReadingFee.vue'
 
@@ -13,6 +13,7 @@ const USUAL_FEE = '6.66'
 /** Lets an author set what his post costs. It keeps nothing: whoever opened it gets the result. */
 export class ReadingFee extends Page {
   readonly pageId = 'account_circlefeeset'
+  override readonly visit = 'circlefeeset'
   override readonly isPersonal = true
   readonly loading = new Loader(quiet)
   fee = USUAL_FEE
@@ -27,7 +28,6 @@ export class ReadingFee extends Page {
     if (Number(fee)) this.fee = String(fee)
     this.goForward = then
     this.show()
-    ggLog('circlefeeset')
     if (kind !== 'wager' || promotion === false) return
     if (promotion === 'rebate' || promotion === 'fans_rebate') this.chosen = promotion
     const reply = await this.loading.load(getPromotions())

@@ -24,20 +24,18 @@ export class WalletPage extends Page {
     clickEvent('wodeqianbao', label)
   }
 
+  override show() {
+    super.show()
+    this.clickEvent()
+  }
+
   getData() {
     this.show()
-    this.clickEvent()
     return this.load()
   }
   readonly load = async (isPulled = false) => {
     const reply = await this.loading.load(getBalance(), busy(isPulled))
     if (reply?.ok) this.balance = reply.info
-  }
-
-  /** From pages behind which the wallet may have been closed. */
-  private readonly back = () => {
-    this.show()
-    if (!this.balance) void this.load()
   }
 
   get isKnown() {
@@ -57,11 +55,11 @@ export class WalletPage extends Page {
   }
   gotoDraw() {
     this.clickEvent('点击提款')
-    void open(import('./withdrawal/WithdrawalPage'), page => page.show(), this.back)
+    void open(import('./withdrawal/WithdrawalPage'), page => page.show())
   }
   addCard() {
     this.clickEvent('点击实名认证文字链')
-    void open(import('@/account/identity/BankCard'), page => page.setData('balance'), this.back)
+    void open(import('@/account/identity/BankCard'), page => page.setData('balance'))
   }
 }
 

@@ -1,7 +1,7 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { getComplaints, getFeedback, type FeedbackItem } from '../api'
 import FeedbackListView from './FeedbackList.vue'
 
@@ -11,15 +11,19 @@ const listOf = (fetch: typeof getFeedback) => new PagedList<FeedbackItem>({ fetc
 /** What the user has written to the operators, and what they have answered. */
 export class FeedbackList extends Page {
   readonly pageId = 'user_feedbacklist'
+  override readonly visit = 'yijiantousu'
   override readonly isPersonal = true
   readonly feedback = listOf(getFeedback)
   readonly complaints = listOf(getComplaints)
   tab = 0
 
+  override show() {
+    super.show()
+    this.count()
+  }
+
   getData() {
     this.show()
-    ggLog('yijiantousu')
-    this.count()
     this.tab = 0
     void this.feedback.reload()
   }

@@ -3,13 +3,14 @@ import { viewPictures } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { getThread, type FeedbackThread } from '../api'
 import ThreadPageView from './ThreadPage.vue'
 
 /** One talk with the operators. */
 export class ThreadPage extends Page {
   readonly pageId = 'user_feedbackdetails'
+  override readonly visit = 'yijiantousuxiangqing'
   override readonly isPersonal = true
   readonly loader = new Loader()
   thread: FeedbackThread | undefined
@@ -17,7 +18,6 @@ export class ThreadPage extends Page {
 
   async getFeedBackDetailsData(tid: Numeric) {
     this.show()
-    ggLog('yijiantousuxiangqing')
     Object.assign(this, { tid: String(tid), thread: undefined })
     await this.getAllData()
     if (this.thread) clickEvent(this.thread.Type === 'ruvo' ? 'tousuxiangqing' : 'yijianxiangqing')

@@ -1,6 +1,5 @@
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import BankCardView from './BankCard.vue'
 import type { Purpose } from './CardHolder'
 import { CardPage } from './CardPage'
@@ -8,12 +7,12 @@ import { CardPage } from './CardPage'
 /** The first half of binding a bank card: the card. */
 export class BankCard extends CardPage {
   readonly pageId = 'user_addbank'
+  override readonly visit = 'add_chuxuka'
   purpose: Purpose | undefined
 
   setData(purpose?: Purpose) {
     this.show()
     this.purpose = purpose
-    ggLog('add_chuxuka')
     void this.loadBanks()
   }
 

@@ -1,7 +1,6 @@
 import { GC } from '@/shell/pages/navigator'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { bare } from '@/shell/requests/request'
 import { getUserInfo, session } from '@/shell/session/session'
 import CardHolderView from './CardHolder.vue'
@@ -16,6 +15,7 @@ export type Purpose = 'draw' | 'balance'
 /** The second half of binding a bank card: whose it is. Without a card it registers the user alone. */
 export class CardHolder extends FormPage {
   readonly pageId = 'user_addname'
+  override readonly visit = 'add_shimingxinxi'
   purpose: Purpose | undefined
   card: Card | undefined
   realName = ''
@@ -27,7 +27,6 @@ export class CardHolder extends FormPage {
     Object.assign(this, { purpose, card })
     const { RealName = '', IdCard = '' } = session.userInfo ?? {}
     if (this.isKnown) Object.assign(this, { realName: RealName, idCard: IdCard })
-    ggLog('add_shimingxinxi')
   }
 
   /** A card belongs to whoever the servers know the user to be; that can't be changed here. */

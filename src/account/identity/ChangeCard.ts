@@ -2,7 +2,6 @@ import { md5 } from 'js-md5'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { changeCard } from '../api'
 import { CardPage } from './CardPage'
@@ -11,6 +10,7 @@ import ChangeCardView from './ChangeCard.vue'
 /** Puts another card in place of the one that money is drawn to. */
 export class ChangeCard extends CardPage {
   readonly pageId = 'user_modifybank'
+  override readonly visit = 'modify_chuxuka'
   readonly bankType = 'Draw'
   /** The withdrawal account's id. */
   infoId = ''
@@ -19,7 +19,6 @@ export class ChangeCard extends CardPage {
   setData(infoId = '') {
     this.show()
     this.infoId = infoId
-    ggLog('modify_chuxuka')
     void this.loadBanks()
   }
 

@@ -1,6 +1,5 @@
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { changeMobile } from '../api'
 import type { Check } from '../FormPage'
 import ChangeMobileView from './ChangeMobile.vue'
@@ -12,6 +11,7 @@ type Then = (mobile: string) => void
 /** Puts another number in place of the user's verified one. */
 export class ChangeMobile extends NewMobilePage {
   readonly pageId = 'user_modifymobile'
+  override readonly visit = 'xiugaishoujihao'
   oldMobile = ''
   private goOn: Then = () => {}
 
@@ -19,7 +19,6 @@ export class ChangeMobile extends NewMobilePage {
   setData(then: Then = () => {}) {
     this.show()
     this.goOn = then
-    ggLog('xiugaishoujihao')
   }
 
   protected get numberCheck(): Check {

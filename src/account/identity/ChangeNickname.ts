@@ -1,6 +1,5 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { applyNickname, getNicknameState } from '../api'
 import { FormPage } from '../FormPage'
 import ChangeNicknameView from './ChangeNickname.vue'
@@ -8,6 +7,7 @@ import ChangeNicknameView from './ChangeNickname.vue'
 /** Lets the user apply for another name; the operators decide on it. */
 export class ChangeNickname extends FormPage {
   readonly pageId = 'user_modifynickname'
+  override readonly visit = 'add_shimingxinxi'
   nickname = ''
   /** Why he can't apply now; empty when he can, and nothing while that isn't known. */
   obstacle: string | undefined
@@ -15,7 +15,6 @@ export class ChangeNickname extends FormPage {
 
   override show() {
     super.show()
-    ggLog('add_shimingxinxi')
     void this.loadState()
   }
 

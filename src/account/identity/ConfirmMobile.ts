@@ -1,7 +1,6 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { changeMobile } from '../api'
 import { FormPage } from '../FormPage'
 import { MobileCode } from './MobileCode'
@@ -10,6 +9,7 @@ import ConfirmMobileView from './ConfirmMobile.vue'
 /** Lets the user confirm that his number is still his. */
 export class ConfirmMobile extends FormPage {
   readonly pageId = 'user_mobilereauth'
+  override readonly visit = 'xiugaishoujihao'
   mobile = ''
   readonly code = new MobileCode()
   private goOn: Action = () => {}
@@ -18,7 +18,6 @@ export class ConfirmMobile extends FormPage {
     this.show()
     this.mobile = mobile
     this.goOn = then
-    ggLog('xiugaishoujihao')
   }
 
   askCode() {

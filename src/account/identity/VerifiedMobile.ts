@@ -1,17 +1,16 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { toAccount } from '../me'
 import VerifiedMobileView from './VerifiedMobile.vue'
 
 /** Shows the user's verified number. */
 export class VerifiedMobile extends Page {
   readonly pageId = 'user_mobileauth'
+  override readonly visit = 'shoujirenzheng'
   override readonly isPersonal = true
 
   setData() {
     this.show()
-    ggLog('shoujirenzheng')
   }
 
   gotoEdit() {

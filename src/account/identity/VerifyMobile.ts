@@ -1,7 +1,6 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import VerifyMobileView from './VerifyMobile.vue'
 import { verifyMobile } from '../api'
@@ -16,6 +15,7 @@ const NOT_NOW = -2
 /** Lets the user verify a mobile number of his. */
 export class VerifyMobile extends NewMobilePage {
   readonly pageId = 'user_addmobile'
+  override readonly visit = 'add_shimingxinxi'
   isForStore = false
   /** The servers take no more tries for now. */
   isBlocked = false
@@ -26,7 +26,6 @@ export class VerifyMobile extends NewMobilePage {
     this.show()
     this.isForStore = forStore === 1
     this.goOn = then
-    ggLog('add_shimingxinxi')
   }
 
   protected get numberCheck(): Check {

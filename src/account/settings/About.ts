@@ -4,13 +4,13 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
-import { ggLog } from '@/shell/statistics'
 import AboutView from './About.vue'
 import { getAutoDownload, getVersions, setAutoDownload, type Version } from '../api'
 
 /** Tells which build runs, and what each version has brought. */
 export class About extends Page {
   readonly pageId = 'user_aboutus'
+  override readonly visit = 'aboutus'
   readonly versions = new PagedList<Version>({ fetch: getVersions, refusal: 'none' })
   /** Whether new versions are downloaded by themselves on WLAN; nothing while that isn't known. */
   autoDownload: boolean | undefined
@@ -18,7 +18,6 @@ export class About extends Page {
 
   setData() {
     this.show()
-    ggLog('aboutus')
     if (!Global.globalIsFastTheme) void this.versions.reload()
     void this.getWifiSetInfo()
   }

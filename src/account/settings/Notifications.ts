@@ -1,17 +1,12 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { push } from '@/shell/native/push'
-import { ggLog } from '@/shell/statistics'
 import NotificationsView from './Notifications.vue'
 
 /** Leads to the settings of notifications. */
 export class Notifications extends Page {
   readonly pageId = 'user_pushset'
-
-  override show() {
-    super.show()
-    ggLog('xiaoxituisong')
-  }
+  override readonly visit = 'xiaoxituisong'
 
   gotoScores() {
     void open(import('./ScoreNotifications'), page => page.loadData())

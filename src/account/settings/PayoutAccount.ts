@@ -1,6 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { setPayAccount } from '../api'
 import { FormPage } from '../FormPage'
 import PayoutAccountView from './PayoutAccount.vue'
@@ -14,6 +13,7 @@ type Type = keyof typeof accounts
 /** Edits the name of the account that stores pay prizes to. */
 export class PayoutAccount extends FormPage {
   readonly pageId = 'user_mywalletmanager'
+  override readonly visit = 'wangluoqianbaoguanli'
   type: Type = 'weixin'
   /** Empty while the user has named no such account. */
   oldName = ''
@@ -25,7 +25,6 @@ export class PayoutAccount extends FormPage {
     this.show()
     Object.assign(this, { type, name, oldName: name })
     this.goOn = then
-    ggLog('wangluoqianbaoguanli')
   }
 
   get texts() {

@@ -25,13 +25,13 @@ const FROM_STORE = ['3', '8']
 /** All that a user can settle about his account. */
 export class Settings extends Page {
   readonly pageId = 'user_setting'
+  override readonly visit = 'zhanghushezhi'
   override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
   account: AuthInfo | undefined
 
   override show() {
     super.show()
-    ggLog('zhanghushezhi')
     this.count()
   }
   count(label = '') {

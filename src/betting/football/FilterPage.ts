@@ -1,7 +1,6 @@
 import type { MatchBetPage } from '../page/MatchBetPage'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getFilterIndex, getFilterResult, type FilterIndex } from './api'
 import FilterPageView from './FilterPage.vue'
 
@@ -20,6 +19,7 @@ const NONE: Choices = { home: [], away: [], handicap: [], odds: [], league: [] }
 /** Narrows a list of matches by form, handicap, odds and league; the servers tell which ones fit. */
 export class FilterPage extends Page {
   readonly pageId = 'home_sportterywdlfilter'
+  override readonly visit = 'jczqbisaishaixuan'
   readonly loading = new Loader({ busy: 'mask' })
 
   index: FilterIndex | undefined
@@ -34,11 +34,6 @@ export class FilterPage extends Page {
   /** What was chosen is offered again the next time; only what is on its way is forgotten. */
   override resetDefault() {
     this.loading.reset()
-  }
-
-  override show() {
-    super.show()
-    ggLog('jczqbisaishaixuan')
   }
 
   getFilterData(page: MatchBetPage) {

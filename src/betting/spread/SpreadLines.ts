@@ -6,7 +6,6 @@ import { TicketMaker } from '../ticket/TicketMaker'
 import { derived } from '@/shell/pages/Controller'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Plan, PlanLine } from '../basketball/api'
 import { desk, limitsOf, rangeOf, writeLines } from './plans'
@@ -36,6 +35,7 @@ const cents = (amount: number) => Math.round(amount * 100) / 100
 /** The lines of a plan, each with the bets on it, which the user may change before he saves the ticket. */
 export class SpreadLines extends TicketMaker {
   readonly pageId = 'home_sportterywdlprizedetail'
+  override readonly visit = 'jczqjiangjinyouhuadetail'
 
   plan: Plan | undefined
   /** The ticket as the plan has made it. */
@@ -47,11 +47,6 @@ export class SpreadLines extends TicketMaker {
   /** The line whose prize is typed. */
   edited: number | undefined
   readonly wanted = new WantedPrize(amount => this.want(amount))
-
-  override show() {
-    super.show()
-    ggLog('jczqjiangjinyouhuadetail')
-  }
 
   setData(plan: Plan, planned: Ticket) {
     this.show()

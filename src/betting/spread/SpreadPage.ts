@@ -9,7 +9,6 @@ import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getPlans, type Plan } from '../basketball/api'
 import { PlanMoney } from './PlanMoney'
 import { desk, limitsOf, plainTicket, planKinds, rangeOf, writeLines, type PlanKey } from './plans'
@@ -20,6 +19,7 @@ const kinds = Object.keys(planKinds) as PlanKey[]
 /** Spreads the money of a ticket over its lines: evenly, or most of it on the favourites or the outsiders. */
 export class SpreadPage extends TicketMaker {
   readonly pageId = 'sportterywdl_prizeconfirm'
+  override readonly visit = 'jczqjiangjinyouhua'
   readonly loading = new Loader()
 
   /** The ticket as the user has made it. */
@@ -32,11 +32,6 @@ export class SpreadPage extends TicketMaker {
   plans: Readonly<Partial<Record<string, Plan>>> = {}
   cost = 0
   chosen: PlanKey | undefined
-
-  override show() {
-    super.show()
-    ggLog('jczqjiangjinyouhua')
-  }
 
   setData(play: BetPlay, slip: Slip, LotteryNo: string) {
     this.show()

@@ -4,7 +4,6 @@ import { onIOS } from '@/shell/config'
 import { busy } from '@/shell/requests/Loader'
 import { publishPage, Page } from '@/shell/pages/Page'
 import { PushSocket, type Push } from '@/shell/requests/PushSocket'
-import { ggLog } from '@/shell/statistics'
 import StudioPageView from './StudioPage.vue'
 import type { GameEvent } from './api'
 import { Game } from './Game'
@@ -16,6 +15,7 @@ const HOOKS = ['jsGoPlayTarget', 'qd']
 /** A basketball game as somebody tells it, with its figures. */
 export class StudioPage extends Page {
   readonly pageId = 'studio_basketstudio'
+  override readonly visit = 'lanqiuzhibo'
   readonly tabs = ['直播间', '数据统计']
   game: Game | undefined
   index = 0
@@ -25,7 +25,6 @@ export class StudioPage extends Page {
   getDataFun(id: Numeric) {
     const matchId = String(id)
     this.show()
-    ggLog('lanqiuzhibo')
     if (this.game?.id !== matchId) {
       this.game = new Game(matchId)
       this.listen(matchId)

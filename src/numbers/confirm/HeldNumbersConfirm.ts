@@ -2,7 +2,6 @@ import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getSchedule } from '../api'
 import { drums, lineOf } from '../balls'
 import { getHeldNumbers, type HeldNumbers } from './api'
@@ -12,6 +11,7 @@ import HeldNumbersConfirmView from './HeldNumbersConfirm.vue'
 
 /** Lets the user bet on the numbers that another one holds. */
 export class HeldNumbersConfirm extends CheckoutPage {
+  override readonly visit = 'goumaishouhaoqueren'
   readonly loading = new Loader({ busy: 'mask' })
   holder: { readonly name: string; readonly id: Numeric } | undefined
   held: HeldNumbers | undefined
@@ -23,7 +23,6 @@ export class HeldNumbersConfirm extends CheckoutPage {
   setData(name: string, id: Numeric) {
     this.holder = { name, id }
     this.show()
-    ggLog('goumaishouhaoqueren')
     return this.load()
   }
 

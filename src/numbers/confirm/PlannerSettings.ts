@@ -1,5 +1,4 @@
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import type { Wishes } from './wishes'
 import type { Planner } from './Planner'
 import PlannerSettingsView from './PlannerSettings.vue'
@@ -7,6 +6,7 @@ import PlannerSettingsView from './PlannerSettings.vue'
 /** Changes what the user wants of a plan; the plan itself changes when he confirms. */
 export class PlannerSettings extends Page {
   readonly pageId = 'home_zhuihaotoolsset'
+  override readonly visit = 'zhuihaoshezhi'
   planner: Planner | undefined
   wishes: Wishes | undefined
 
@@ -14,7 +14,6 @@ export class PlannerSettings extends Page {
     this.planner = planner
     this.wishes = { ...planner.wishes }
     this.show()
-    ggLog('zhuihaoshezhi')
   }
 
   gotoZhuiHaoPage() {

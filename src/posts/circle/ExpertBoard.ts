@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getRanking, getRelations, getTippers, type RankedUser, type Ranking, type RankingPage } from '../api'
 import ExpertBoardView from './ExpertBoard.vue'
@@ -20,6 +20,7 @@ const usersOf = (info: RankingPage) => ('rank' in info ? (info.rank ?? []) : (in
 /** Users in the order of a ranking, or those who have tipped a post. */
 export class ExpertBoard extends SlotPage {
   readonly pageId = 'circle_liveuserunit'
+  override readonly visit = 'circle_liveuserunit'
   override readonly isPersonal = true
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
@@ -35,13 +36,16 @@ export class ExpertBoard extends SlotPage {
     return kinds[this.rangeType ?? 'hot']
   }
 
+  override show() {
+    super.show()
+    this.count()
+  }
+
   getData(rangeType: Kind, id: Numeric = '', type = '') {
     this.resetDefault()
     this.rangeType = rangeType
     this.entity = { id, type }
     this.show()
-    ggLog('circle_liveuserunit')
-    this.count()
     void this.list.reload()
   }
 

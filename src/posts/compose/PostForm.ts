@@ -1,7 +1,7 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { is } from '@/shell/requests/values'
 import { viewport } from '@/shell/pages/viewport'
 import PostFormView from './PostForm.vue'
@@ -18,6 +18,7 @@ const LIST_DELAY = 1500
 /** Comments on something, relays or shares it, or answers a comment. */
 export class PostForm extends Composer {
   readonly pageId = 'circle_addsharedynamic'
+  override readonly visit = 'zhuanping'
   override readonly isPersonal = true
 
   writing: Composing | undefined
@@ -61,7 +62,6 @@ export class PostForm extends Composer {
     this.isTogether = together?.isOn ?? false
     this.mayTogether = asksFirst ?? false
     this.show()
-    ggLog('zhuanping')
     if (!asksFirst) await this.load(writing)
   }
 

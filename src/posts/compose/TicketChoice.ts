@@ -1,12 +1,12 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import TicketChoiceView from './TicketChoice.vue'
 import { getOwnTickets, type OwnTicket } from '../api'
 
 /** Lets the user choose one of his tickets for a post or a chat. */
 export class TicketChoice extends Page {
   readonly pageId = 'circle_addsharewagersel'
+  override readonly visit = 'tianjiafangan'
   override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask', refusal: 'none' })
   infoData: readonly OwnTicket[] = []
@@ -16,7 +16,6 @@ export class TicketChoice extends Page {
     this.resetDefault()
     this.chosen = chosen
     this.show()
-    ggLog('tianjiafangan')
     return this.load()
   }
   async load() {

@@ -3,7 +3,7 @@ import { alert, tip } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { CIRCLE } from '@/shell/native/sheets'
 import { is, parsed, type Numeric } from '@/shell/requests/values'
@@ -31,6 +31,7 @@ interface UploadReply {
 /** Publishes a new post: words with a ticket or with pictures. */
 export class TicketForm extends Composer {
   readonly pageId = 'circle_addsharewager'
+  override readonly visit = 'fatie'
   override readonly isPersonal = true
   readonly title = '发表动态'
   readonly hint = '点此输入文字……'
@@ -61,7 +62,6 @@ export class TicketForm extends Composer {
 
   override show() {
     super.show()
-    ggLog('fatie')
     this.count()
   }
   setData(group: TicketForm['group'], sent: Action) {

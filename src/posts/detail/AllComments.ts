@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Subject } from '../entity'
 import { Discussion } from './Discussion'
@@ -12,6 +12,7 @@ const SIZE = 15
 /** Every comment on a post, the newest first. */
 export class AllComments extends SlotPage {
   readonly pageId = 'circle_relaycomments'
+  override readonly visit = 'circle_relaycomments'
   override readonly isPersonal = true
   entityId: Numeric = ''
   entityType = ''
@@ -27,7 +28,6 @@ export class AllComments extends SlotPage {
   }
   override show() {
     super.show()
-    ggLog('circle_relaycomments')
     clickEvent(this.event)
   }
 

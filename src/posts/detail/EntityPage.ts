@@ -2,7 +2,6 @@ import { toProject } from '@/betting/ticket/makeProject'
 import { Global } from '@/shell/Global'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
-import { ggLog } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { is } from '@/shell/requests/values'
 import { pay } from '@/wallet/payment/pay'
@@ -26,6 +25,7 @@ export const FIRST_COMMENTS = 10
 
 /** A post that isn't part of a talk: an article, a match note, a ticket, pictures, a video, or a relay of one. */
 export class EntityPage extends PostPage {
+  override readonly visit = 'wenzhangxiangqing'
   readonly actions = new PostActions(this)
   readonly comments = new Discussion(this, FIRST_COMMENTS, 'like')
   readonly copy = new TicketCopy()
@@ -45,7 +45,6 @@ export class EntityPage extends PostPage {
   }
   override show() {
     super.show()
-    ggLog('wenzhangxiangqing')
     this.count()
   }
 

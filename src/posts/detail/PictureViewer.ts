@@ -2,21 +2,16 @@ import type { Numeric } from '@/shell/requests/values'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import PictureViewerView from './PictureViewer.vue'
 
 /** Pictures side by side over the whole screen. */
 export class PictureViewer extends Page {
   readonly pageId = 'forum_picviews'
+  override readonly visit = 'tiezitupian'
   pictures: readonly string[] = []
   /** The one that is seen first. */
   first = 0
-
-  override show() {
-    super.show()
-    ggLog('tiezitupian')
-  }
 
   setData(pictures: readonly string[], first: Numeric = 0) {
     Object.assign(this, { pictures, first: Math.trunc(Number(first)) || 0 })

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openUser } from '../links'
 import { getRelayers, type Relayer } from './api'
@@ -13,6 +13,7 @@ const EVENT = 'zhuanfayonghuliebiao'
 /** Who has relayed a post. */
 export class Relayers extends SlotPage {
   readonly pageId = 'circle_relayusers'
+  override readonly visit = 'circle_relayusers'
   override readonly isPersonal = true
   entityId: Numeric = ''
   entityType = ''
@@ -25,7 +26,6 @@ export class Relayers extends SlotPage {
 
   override show() {
     super.show()
-    ggLog('circle_relayusers')
     clickEvent(EVENT)
   }
 

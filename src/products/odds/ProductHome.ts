@@ -64,6 +64,12 @@ export class ProductHome extends ProductPage {
     }))
   }
 
+  override show() {
+    super.show()
+    ggLog(this.product.key)
+    clickEvent(this.product.key)
+  }
+
   /** Opens the product for the matches of a lottery. */
   handlePage(edition = '') {
     const { product } = this
@@ -71,8 +77,6 @@ export class ProductHome extends ProductPage {
     this.license = new License(product)
     this.edition = editionOf(edition)
     this.show()
-    ggLog(product.key)
-    clickEvent(product.key)
     return this.open()
   }
   changeEdition(edition: Edition) {

@@ -57,16 +57,20 @@ export class ProductMatch extends ProductPage {
     )
   }
 
+  override show() {
+    super.show()
+    const { countsMatches, key } = this.product
+    if (!countsMatches) return
+    ggLog(key)
+    clickEvent(key)
+  }
+
   getData(id: Numeric) {
     const { product } = this
     this.resetDefault()
     this.match = new FootballMatch(String(id))
     this.license = new License(product, this.match.id)
     this.show()
-    if (product.countsMatches) {
-      ggLog(product.key)
-      clickEvent(product.key)
-    }
     void this.match.ask()
     return this.open()
   }

@@ -70,7 +70,8 @@ export abstract class ProductPage extends Page {
   }
 
   /** The page is in front again: the user may have bought the product, or be another one. */
-  async comeBack() {
+  override async comeBack() {
+    super.comeBack()
     const { license } = this
     if ((await license.hasChanged()) && license === this.license) this.begin()
   }

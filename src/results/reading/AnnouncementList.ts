@@ -1,19 +1,14 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
-import { ggLog } from '@/shell/statistics'
 import { getAnnouncements, type Announcement } from '../api'
 import AnnouncementListView from './AnnouncementList.vue'
 
 /** What the maker has to tell everybody. */
 export class AnnouncementList extends Page {
   readonly pageId = 'info_announcementlist'
+  override readonly visit = 'gonggaoliebiao'
   readonly list = new PagedList({ fetch: getAnnouncements, rows: info => info.lists, refusal: 'none' })
-
-  override show() {
-    super.show()
-    ggLog('gonggaoliebiao')
-  }
 
   async getData() {
     this.show()

@@ -2,7 +2,6 @@ import { lotteries } from '@/lotteries/lotteries'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getInfosHome, type InfosHome } from '../api'
 import ReadingListView from './ReadingList.vue'
 
@@ -19,6 +18,7 @@ const FORECASTS = [
 /** What there is to read: announcements, and forecasts for the number lotteries. */
 export class ReadingList extends Page {
   readonly pageId = 'info_totalinfoslist'
+  override readonly visit = 'zixunshouye'
   readonly loader = new Loader({ silence: '数据加载失败' })
   private newest: InfosHome = {}
 
@@ -31,11 +31,6 @@ export class ReadingList extends Page {
       title: `${lotteries[lottery].name}预测`,
       issue: this.newest[field] ?? '',
     }))
-  }
-
-  override show() {
-    super.show()
-    ggLog('zixunshouye')
   }
 
   async getData() {

@@ -1,6 +1,7 @@
 import { markRaw, type Component } from 'vue'
 import { Controller, publish } from './Controller'
 import { onSessionEnd } from '../session/session'
+import { ggLog } from '../statistics'
 import { viewport } from './viewport'
 
 export type Action = () => void
@@ -32,8 +33,17 @@ export abstract class Page extends Controller {
     return viewport.active === this
   }
 
+  /** What a visit is counted as, each time that the page comes to the front. */
+  readonly visit: string = ''
+
   show() {
     viewport.show(this)
+    if (this.visit) ggLog(this.visit)
+  }
+
+  /** The user is back from a page that he opened here. What may have changed meanwhile is brought up to date. */
+  comeBack() {
+    this.show()
   }
 
   /** Closes the page and forgets all that it held. */

@@ -5,8 +5,8 @@ import { alert, messageBox } from '../dialogs/dialogs'
 import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
-import { endSession } from '../session/session'
-import { getAddGoBackNum, getDelGoBackNum, SlotPage } from './SlotPage'
+import { endSession, session } from '../session/session'
+import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
 const view = defineComponent({ render: () => null })
@@ -61,6 +61,44 @@ test('the way back leads to the opener and forgets what the page held', async ()
   expect(bets.nested).toEqual({ names: ['a'] })
 })
 
+test('coming back is a visit; a page that was closed meanwhile begins as it was opened', async () => {
+  const [news, rules, account] = [page('news'), page('rules'), page('account')]
+  const visits = vi.spyOn(news, 'show')
+  await opened(rules)
+  await opened(news, it => {
+    it.picks.add(7)
+    it.show()
+  })
+  await opened(account)
+  account.goBack()
+  expect([visits.mock.calls.length, viewport.active]).toEqual([2, news])
+
+  await opened(account)
+  // The same page once more, from one that was opened from it, with its own way back.
+  await opened(news)
+  news.goBack()
+  expect(ids()).toEqual(['app_viewport', 'rules', 'account'])
+  account.goBack()
+  expect([viewport.active, [...news.picks]]).toEqual([news, [7]])
+  news.goBack()
+  expect(viewport.active).toBe(rules)
+})
+
+test('nobody comes back to what the user before him had open', async () => {
+  const [wallet, card, rules] = [
+    page('wallet'),
+    publishPage('card', new Personal('card'), view),
+    page('rules'),
+  ]
+  await opened(wallet)
+  session.userInfo = { UserID: '1', UserName: 'a' }
+  await opened(card)
+  await opened(rules)
+  endSession()
+  rules.goBack()
+  expect(viewport.active).toBe(wallet)
+})
+
 test('a way back may lead to a screen that has to be fetched', async () => {
   const rules = page('rules')
   await opened(rules)
@@ -92,12 +130,12 @@ test('a page opened from itself goes back one opening at a time', async () => {
   })
   match.setBack(() => (match.matchId = 'one'))
   match.matchId = 'two'
-  expect([getAddGoBackNum(match), getDelGoBackNum(match)]).toEqual([3, 2])
+  expect(match.openings).toBe(2)
   match.goBack()
   expect([match.matchId, viewport.active]).toEqual(['one', match])
   match.goBack()
   expect(viewport.active).toBe(main)
-  expect(getDelGoBackNum(match)).toBe(0)
+  expect(match.openings).toBe(0)
 })
 
 test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {

@@ -1,8 +1,43 @@
 import { tellMissing } from '../requests/connection'
+import { session } from '../session/identity'
 import type { Action, Page } from './Page'
+import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
 let openings = 0
+
+/** How a page was opened last: enough to begin it anew, and where it led back to. */
+interface Opening {
+  readonly begin: Action
+  readonly back: Action
+}
+const opened = new WeakMap<Page, Opening>()
+
+function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Action) {
+  if (back) page.setBack(back)
+  const { goBack } = page
+  const again = () => {
+    page.goBack = goBack
+    begin(page, enter, back)
+  }
+  opened.set(page, { begin: again, back: back ?? goBack })
+  enter(page)
+}
+
+/**
+ * Leads back to `page`. One that was closed meanwhile begins as it was opened; if it held something of a user
+ * who has gone since, the way leads on to where it came from.
+ */
+export function backTo(page = viewport.active): Action {
+  const opening = page && opened.get(page)
+  const { userId } = session
+  return () => {
+    if (page && viewport.pages.includes(page)) page.comeBack()
+    else if (!opening) viewport.main?.comeBack()
+    else if (page?.isPersonal && userId !== session.userId) opening.back()
+    else opening.begin()
+  }
+}
 
 /**
  * Opens a screen: `open(import('@/results/ResultsHall'), page => page.getData())`.
@@ -28,7 +63,8 @@ export async function open<P extends Page>(
   if (!module) tellMissing()
   const page = module?.default
   if (!page || viewport.place !== place) return
-  if (back !== 'kept') page.setBack(back ?? (() => from && viewport.show(from)))
-  enter(page)
+  // A page that shows something else now leads back to where it did, unless it remembers what it showed.
+  const isOver = page === from && !(page instanceof SlotPage)
+  begin(page, enter, back === 'kept' || (isOver && !back) ? undefined : (back ?? backTo(from)))
   return page
 }

@@ -2,7 +2,6 @@ import { Global } from '@/shell/Global'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import AddDepositView from './AddDeposit.vue'
 import { StorePage } from '../StorePage'
 
@@ -14,11 +13,7 @@ const apps = {
 /** Tells how money is left with a store, to be spent on tickets later. */
 export class AddDeposit extends StorePage {
   readonly pageId = 'store_lotterystorepredepositadd'
-
-  override show() {
-    super.show()
-    ggLog('tianjiayucunkuan')
-  }
+  override readonly visit = 'tianjiayucunkuan'
 
   /** Leads to the app in which the store is paid; the user finds the account on his clipboard. */
   async startAppBefore(app: keyof typeof apps, account: string) {

@@ -2,7 +2,6 @@ import { gotoHome } from '@/shell/pages/Main'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import { getLedgerOrder, type LedgerOrder } from '../api'
 import LedgerEntryView from './LedgerEntry.vue'
@@ -11,14 +10,10 @@ import { StorePage } from '../StorePage'
 /** One entry of a store's ledger. */
 export class LedgerEntry extends StorePage {
   readonly pageId = 'store_lotterystorebillorder'
+  override readonly visit = 'jizhangdingdanxiangqing'
   readonly ordering = new Loader({ refusal: 'none' })
   oid = ''
   order: LedgerOrder | undefined
-
-  override show() {
-    super.show()
-    ggLog('jizhangdingdanxiangqing')
-  }
 
   async getData(orderId: string, storeId: string) {
     this.resetDefault()

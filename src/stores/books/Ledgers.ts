@@ -1,6 +1,5 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getBalances, type Balance } from '../api'
 import { listOf } from '../listOf'
 import LedgersView from './Ledgers.vue'
@@ -8,13 +7,9 @@ import LedgersView from './Ledgers.vue'
 /** What the user has left with each store. */
 export class Ledgers extends Page {
   readonly pageId = 'store_lotterystorebilltotal'
+  override readonly visit = 'caidianjizhang'
   override readonly isPersonal = true
   readonly balances = listOf(getBalances)
-
-  override show() {
-    super.show()
-    ggLog('caidianjizhang')
-  }
 
   async getData() {
     this.show()

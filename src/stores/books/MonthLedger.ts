@@ -1,6 +1,5 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getLedger, type LedgerLine } from '../api'
 import { listOf } from '../listOf'
 import { ledgerMonths } from './ledger'
@@ -9,17 +8,13 @@ import MonthLedgerView from './MonthLedger.vue'
 /** What a store has booked for the user in a month. */
 export class MonthLedger extends Page {
   readonly pageId = 'store_lotterystorebilllist'
+  override readonly visit = 'caidianmingxi'
   override readonly isPersonal = true
   sid = ''
   months = ledgerMonths()
   monthtime = ''
   type = 'all'
   readonly lines = listOf(page => getLedger(this.sid, this.monthtime, this.type, page))
-
-  override show() {
-    super.show()
-    ggLog('caidianmingxi')
-  }
 
   async setData(storeId: string) {
     this.resetDefault()

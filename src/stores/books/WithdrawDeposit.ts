@@ -3,7 +3,6 @@ import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getAccounts, withdrawDeposit, type Accounts } from '../api'
 import WithdrawDepositView from './WithdrawDeposit.vue'
 import { StorePage } from '../StorePage'
@@ -19,17 +18,13 @@ export type Way = keyof typeof ways
 /** Lets the user ask a store for what is left of his deposit. */
 export class WithdrawDeposit extends StorePage {
   readonly pageId = 'store_lotterystorepredepositdraw'
+  override readonly visit = 'tiquyucunkuang'
   readonly accounts = new Loader()
   readonly sending = new Loader({ busy: 'mask', silence: '获取详情异常，请重试' })
   userData: Accounts | undefined
   money = ''
   duijiang: Way | '' = ''
   remark = ''
-
-  override show() {
-    super.show()
-    ggLog('tiquyucunkuang')
-  }
 
   override setDataObj(...params: Parameters<StorePage['setDataObj']>) {
     super.setDataObj(...params)

@@ -1,6 +1,6 @@
 import type { Submission } from '@/betting/ticket/Submission'
 import { publishPage, type Page } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { AdStores } from './AdStores'
 import { receiverOf, type AdStore } from '../api'
 import { StoreChoice } from './StoreChoice'
@@ -11,6 +11,7 @@ const EVENT = 'genghuancaidian'
 /** Finds another store for a ticket that is about to be handed in. */
 export class ChooseOtherStore extends StoreChoice {
   readonly pageId = 'store_submitlotterystorechangeselect'
+  override readonly visit = EVENT
   readonly pageSize = 5
   readonly poolTexts = { title: '系统派单', count: '个彩店可出票', note: '提供彩店为同销售区彩店' }
   protected readonly refreshesPool = true
@@ -19,7 +20,6 @@ export class ChooseOtherStore extends StoreChoice {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

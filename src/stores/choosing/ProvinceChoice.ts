@@ -1,6 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getProvinces, type ProvinceGroup } from '../api'
 import ProvinceChoiceView from './ProvinceChoice.vue'
 
@@ -9,15 +8,11 @@ type Then = (province: string) => void
 /** Lets the user say in which province he looks for stores. */
 export class ProvinceChoice extends Page {
   readonly pageId = 'store_submitlotterystorecity'
+  override readonly visit = 'genghuanchengshi'
   readonly loading = new Loader()
   lotteryType = ''
   groups: readonly ProvinceGroup[] = []
   private goForward: Then = () => {}
-
-  override show() {
-    super.show()
-    ggLog('genghuanchengshi')
-  }
 
   /** Offers the provinces where `lotteryType` is sold; without one, all that have stores. */
   async getDataFun(lotteryType = '', then: Then = () => {}) {

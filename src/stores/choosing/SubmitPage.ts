@@ -5,7 +5,7 @@ import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { clickEvent, ggLog } from '@/shell/statistics'
+import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
 import {
@@ -26,6 +26,7 @@ const ODDS_MAY_CHANGE =
 /** The last look at a ticket and its store before it is handed in. */
 export class SubmitPage extends Page {
   readonly pageId = 'store_submitlotterystoreconfirm'
+  override readonly visit = EVENT
   override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly sending = new Loader({ busy: 'mask', silence: '没有收到答复，请先查看方案是否已提交' })
@@ -42,7 +43,6 @@ export class SubmitPage extends Page {
 
   override show() {
     super.show()
-    ggLog(EVENT)
     clickEvent(EVENT)
   }
 

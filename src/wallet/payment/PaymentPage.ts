@@ -55,6 +55,11 @@ export class PaymentPage extends Page {
     clickEvent(this.isTip ? 'zanshangzhifuyemian' : 'fufeizhifuyemian', label)
   }
 
+  override show() {
+    super.show()
+    this.clickEvent()
+  }
+
   /** Asks the user to pay; `then` runs when he has, back where he came from. */
   async getData(request: PaymentRequest, then: Action = () => {}) {
     this.resetDefault()
@@ -63,7 +68,6 @@ export class PaymentPage extends Page {
     this.amount = this.payment.amount
     this.goForward = then
     this.show()
-    this.clickEvent()
     await this.load()
   }
 

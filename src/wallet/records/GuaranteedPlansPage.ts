@@ -4,7 +4,6 @@ import { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
 import type { ShareTarget } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
@@ -24,6 +23,7 @@ const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : n
 /** The user's plans that are guaranteed to win, or else are made good. */
 export class GuaranteedPlansPage extends Page {
   readonly pageId = 'record_modelbaorecord'
+  override readonly visit = 'wodebaozhuanjilu'
   override readonly isPersonal = true
   readonly records = new Records<RecordLine, GuaranteedPlans>({
     busy: 'mask',
@@ -38,7 +38,6 @@ export class GuaranteedPlansPage extends Page {
 
   getData() {
     this.show()
-    ggLog('wodebaozhuanjilu')
     return this.records.open()
   }
 

@@ -1,6 +1,5 @@
 import { config } from '@/shell/config'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { getScores, type ScoreRecord as Row, type ScoreRecords } from '../api'
 import { Records } from './Records'
@@ -12,6 +11,7 @@ const FIELDS: Readonly<Partial<Record<string, number>>> = { ScratchLottery: 2, S
 /** Every change of the user's points. */
 export class PointsPage extends Page {
   readonly pageId = 'record_scorerecord'
+  override readonly visit = 'jifenjilu'
   override readonly isPersonal = true
   readonly records = new Records<Row, ScoreRecords>({
     busy: 'mask',
@@ -24,7 +24,6 @@ export class PointsPage extends Page {
 
   getData() {
     this.show()
-    ggLog('jifenjilu')
     return this.records.open()
   }
 

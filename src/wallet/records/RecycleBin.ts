@@ -1,7 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { moveTickets } from '../api'
 import RecycleBinView from './RecycleBin.vue'
@@ -19,6 +18,7 @@ const ALL = 'all'
 /** The recycle bin of the user's tickets. */
 export class RecycleBin extends Page {
   readonly pageId = 'record_deleterecord'
+  override readonly visit = this.pageId
   override readonly isPersonal = true
   readonly records = new Records(recycled)
   readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
@@ -29,7 +29,6 @@ export class RecycleBin extends Page {
   getData(restored: Action = () => {}) {
     this.show()
     this.restored = restored
-    ggLog(this.pageId)
     return this.records.open()
   }
 

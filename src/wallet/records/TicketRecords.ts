@@ -4,7 +4,6 @@ import { goToTab } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { moveTickets } from '../api'
 import type { RecordLine } from './line'
@@ -15,6 +14,7 @@ import TicketRecordsView from './TicketRecords.vue'
 /** The user's own tickets: placed, bought again and again, and saved. */
 export class TicketRecords extends Page {
   readonly pageId = 'record_totalrecord'
+  override readonly visit = 'wodetouzhu'
   override readonly isPersonal = true
   readonly bets = new Records(bets)
   readonly plans = new Records(plans)
@@ -26,11 +26,6 @@ export class TicketRecords extends Page {
 
   get tabs() {
     return [this.bets, this.plans, this.saved] as const
-  }
-
-  override show() {
-    super.show()
-    ggLog('wodetouzhu')
   }
 
   /** Opens the tab 1, 2 or 3; the tickets that were placed may be those of one lottery only. */

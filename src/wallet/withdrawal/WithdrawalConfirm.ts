@@ -1,7 +1,6 @@
 import { FormPage } from '@/account/FormPage'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { applyDraw, getArrival, type Payout } from '../api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
@@ -13,6 +12,7 @@ const DRAW = 'draw'
 /** The second step of drawing money: the user sees what will happen, and gives his payment password. */
 export class WithdrawalConfirm extends FormPage {
   readonly pageId = 'account_drawconfirm'
+  override readonly visit = 'tikuanqueren'
   /** As it was typed. */
   money = ''
   payout: Payout | undefined
@@ -37,7 +37,6 @@ export class WithdrawalConfirm extends FormPage {
 
   override show() {
     super.show()
-    ggLog('tikuanqueren')
     void this.load()
   }
 
@@ -63,11 +62,7 @@ export class WithdrawalConfirm extends FormPage {
   }
 
   gotoFindPass() {
-    void open(
-      import('@/account/passwords/RecoverPaymentPassword'),
-      page => page.getData(),
-      () => this.show(),
-    )
+    void open(import('@/account/passwords/RecoverPaymentPassword'), page => page.getData())
   }
 }
 

@@ -12,6 +12,7 @@ const LEAST = 5
 /** The first step of drawing money: how much, and where to. */
 export class WithdrawalPage extends FormPage {
   readonly pageId = 'account_drawinput'
+  override readonly visit = 'tikuan'
   /** Null for a user who has named no account; nothing until the servers have told. */
   payout: Payout | null | undefined
   money = ''
@@ -28,7 +29,6 @@ export class WithdrawalPage extends FormPage {
   /** Whoever comes back here may have changed his account meanwhile. */
   override show() {
     super.show()
-    ggLog('tikuan')
     void this.load()
   }
 
@@ -53,21 +53,18 @@ export class WithdrawalPage extends FormPage {
       [Number(money) > Number(this.available), '提款金额超出了可提金额'],
     )
     if (!isFine || !payout) return
-    void open(import('./WithdrawalConfirm'), page => page.setData(money, payout), this.back)
+    void open(import('./WithdrawalConfirm'), page => page.setData(money, payout))
   }
-
-  /** Pages that open from here lead back to a fresh look at the account. */
-  private readonly back = () => this.show()
 
   gotoRules() {
     ggLog('tikuanshuoming')
-    void open(import('@/help/HelpPage'), page => page.setData('tikuanshuoming'), this.back)
+    void open(import('@/help/HelpPage'), page => page.setData('tikuanshuoming'))
   }
   gotoRecords() {
-    void open(import('../records/Withdrawals'), page => page.getData(), this.back)
+    void open(import('../records/Withdrawals'), page => page.getData())
   }
   addCard() {
-    void open(import('@/account/identity/BankCard'), page => page.setData('draw'), this.back)
+    void open(import('@/account/identity/BankCard'), page => page.setData('draw'))
   }
   /** The card that money is drawn to, whose it is, and the way to another one. */
   gotoCard() {
@@ -81,13 +78,10 @@ export class WithdrawalPage extends FormPage {
         ['预留手机号', Mobile],
       ],
     }
-    const change = () =>
-      open(import('@/account/identity/ChangeCard'), page => page.setData(InfoID), this.back)
+    const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(InfoID))
     ggLog('yinhangkaxinxi')
-    void open(
-      import('@/help/HelpPage'),
-      page => page.setData('bankbindinfo', { '': [card, { button: '修改', tap: () => void change() }] }),
-      this.back,
+    void open(import('@/help/HelpPage'), page =>
+      page.setData('bankbindinfo', { '': [card, { button: '修改', tap: () => void change() }] }),
     )
   }
   /** Money is drawn to an Alipay account only when its holder is known. */
