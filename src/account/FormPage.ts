@@ -41,7 +41,7 @@ export abstract class FormPage extends Page {
 
   /** Sends what was filled in and gives the reply of success; anything else is told in the line. */
   async send<T>(request: Promise<Reply<T>>, onRefusal: Action = () => {}) {
-    const reply = await this.sending.load(request)
+    const reply = await this.sending.load(request, { silence: '' })
     if (!reply || reply.ok) return reply
     if (reply.code === undefined) this.error = '网络异常，请稍后重试'
     else {

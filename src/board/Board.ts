@@ -22,7 +22,7 @@ export class Board extends Page {
   })
 
   get sorts() {
-    return (this.list.info?.sort_list ?? []).map(({ str, ...sort }) => ({ ...sort, text: str }))
+    return (this.list.head?.sort_list ?? []).map(({ str, ...sort }) => ({ ...sort, text: str }))
   }
   /** Until the user chooses, the usual one; none before the servers have told it. */
   get sortby() {

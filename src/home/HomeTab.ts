@@ -20,7 +20,7 @@ const INTERSTITIAL = 402
 
 /** The home tab: what is on today, and the way to every lottery. */
 export class HomeTab extends Tab {
-  readonly config = new Loader({ refusal: 'none' })
+  readonly config = new Loader({ refusal: 'none', silence: '' })
   readonly banners = new Loader(quiet)
   readonly recommendations = new Loader(quiet)
 

@@ -69,7 +69,7 @@ export class LuckyNumbers extends Page {
   // ---- the numbers ----
 
   get hasNumbers() {
-    return Number(this.numbers.info?.count) > 0
+    return Number(this.numbers.head?.count) > 0
   }
   gotoLogin() {
     requireLogin(() => void this.getData())

@@ -75,7 +75,7 @@ export class Opinions extends PostsTab<Attitude> {
   }
 
   get spread() {
-    return spreadOf(this.plan, this.list.info?.votelist)
+    return spreadOf(this.plan, this.list.head?.votelist)
   }
   private get own() {
     return this.stated?.userId === session.userId ? this.stated.attitude : undefined
@@ -103,7 +103,7 @@ export class Opinions extends PostsTab<Attitude> {
   }
   get emptyText(): string {
     const { only, plan, list } = this
-    return only ? (plan.reasons[only][String(list.info?.match_code)] ?? '') : plan.none[this.view]
+    return only ? (plan.reasons[only][String(list.head?.match_code)] ?? '') : plan.none[this.view]
   }
 
   /** Paid ones come first, if there are any. */

@@ -101,10 +101,10 @@ export class ProductPage extends Page {
     return this.tabs.find(({ kind }) => kind === 'list')?.text ?? ''
   }
   get figures() {
-    return this.product.figures?.(this.tab === 'marked' ? this.present : this.list.info, this.edition) ?? []
+    return this.product.figures?.(this.tab === 'marked' ? this.present : this.list.head, this.edition) ?? []
   }
   get filterChoices() {
-    return this.product.filters?.(this.list.info) ?? []
+    return this.product.filters?.(this.list.head) ?? []
   }
   get periodChoices(): readonly Choice[] {
     return this.periods.map((period, at) => ({
@@ -120,7 +120,7 @@ export class ProductPage extends Page {
   }
   /** The title over the matches. */
   get matchesTitle() {
-    const issue = this.edition && this.list.info ? this.product.issue?.(this.list.info) : undefined
+    const issue = this.edition && this.list.head ? this.product.issue?.(this.list.head) : undefined
     return issue ?? `${lotteryOf(this.edition)}比赛`
   }
   get hint() {
@@ -202,7 +202,7 @@ export class ProductPage extends Page {
   }
   private async loadList() {
     await this.list.reload()
-    if (!this.period) this.present = this.list.info
+    if (!this.period) this.present = this.list.head
   }
 
   private async loadPeriods() {

@@ -19,7 +19,7 @@ export class FrontTab extends TabList {
   })
 
   get heads() {
-    return (this.list.info?.head ?? []).flatMap(head => headCard(head) ?? [])
+    return (this.list.head?.head ?? []).flatMap(head => headCard(head) ?? [])
   }
 
   /** Opens all tips of a kind; gives the place of the tab's list that it leads to instead. */

@@ -58,7 +58,7 @@ export class BettingMoneyStatements extends Page {
   get groups() {
     const { list, chosen } = this.records
     const label = chosen[0]?.text.replace(/^.*年/, '') ?? ''
-    return (list.info?.AccountList ?? []).map(({ total }, group) => ({
+    return (list.head?.AccountList ?? []).map(({ total }, group) => ({
       label,
       total,
       lines: list.items.filter(line => line.group === group),

@@ -33,7 +33,7 @@ export class Statements extends Page {
   /** What came in and went out in the chosen month. */
   get sums() {
     const { kind, records } = this
-    const { in: income, out } = records.list.info ?? {}
+    const { in: income, out } = records.list.head ?? {}
     if (!kind || !records.chosen[0]?.params.date || income === undefined) return []
     return [`收入${income}元`, `${spending[kind]}${out ?? 0}元`]
   }

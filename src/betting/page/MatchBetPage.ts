@@ -34,7 +34,7 @@ export class MatchBetPage extends TicketMaker {
   readonly play: BetPlay
   override readonly staysAlive: boolean
 
-  readonly clock = new Loader({ refusal: 'none' })
+  readonly clock = new Loader({ refusal: 'none', silence: '' })
   readonly schedule = new Loader({ refusal: 'none' })
   readonly prizes = new Loader(quiet)
 

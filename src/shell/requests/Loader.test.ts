@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest'
-import { Loader } from './Loader'
-import { messageBox } from '../dialogs/dialogs'
+import { beforeEach, expect, test } from 'vitest'
+import { drawn } from '@/ui/failures'
+import { Loader, quiet, type LoadOptions } from './Loader'
+import { hideMsg, messageBox, tip } from '../dialogs/dialogs'
 import { PagedList } from './PagedList'
 import type { Reply } from './request'
 
 const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
 const silence = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' } as const
+
+beforeEach(() => hideMsg())
 
 /** A request whose answer the test gives when it likes. */
 function request<T>() {
@@ -34,14 +37,23 @@ test('only the newest request counts, and none after a reset', async () => {
   expect(messageBox.box).toBeUndefined()
 })
 
-test('a refusal is told in the server’s words; silence ends the wait, too', async () => {
-  const loader = new Loader({ refusal: 'tip' })
-  await loader.load(Promise.resolve(refusal))
+test('a refusal is told in the server’s words', async () => {
+  await new Loader({ refusal: 'tip' }).load(Promise.resolve(refusal))
   expect(messageBox.box?.message).toBe('系统繁忙')
+})
+
+test.each<[string, LoadOptions, () => unknown, string | undefined]>([
+  ['whatever was asked for', { refusal: 'none' }, () => {}, '网络异常，请稍后重试'],
+  ['in the words of the operation', { silence: '请先查看记录' }, () => {}, '请先查看记录'],
+  ['unless it loads by itself', quiet, () => {}, undefined],
+  ['unless the screen draws it', {}, () => drawn.count++, undefined],
+  ['unless the page has told it', {}, () => tip('保存失败'), '保存失败'],
+])('a request without an answer is told: %s', async (_, options, react, told) => {
+  const loader = new Loader(options)
   await loader.load(Promise.resolve(silence))
-  expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, '系统繁忙'])
-  await loader.load(Promise.resolve(silence), { silence: '请重试' })
-  expect(messageBox.box?.message).toBe('请重试')
+  react()
+  await new Promise(done => setTimeout(done))
+  expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, told])
 })
 
 test('a list advances on success only, and ends where its rule says', async () => {
@@ -66,7 +78,8 @@ test('a list advances on success only, and ends where its rule says', async () =
 test('a list ends with the last page that the answers tell of, and a failed reload is repeated as such', async () => {
   const asked: number[] = []
   const page = (page: number, pages: number) => success({ page, pages, list: [page] })
-  const answers = [page(1, 3), page(2, 3), silence, page(1, 2), page(2, 2), page(1, 4), page(1, 1)]
+  // What is said of the whole list later on doesn't count.
+  const answers = [page(1, 3), page(2, 4), silence, page(1, 2), page(2, 2), page(1, 4), page(1, 1)]
   const list = new PagedList({
     fetch: async page => {
       asked.push(page)
@@ -78,7 +91,9 @@ test('a list ends with the last page that the answers tell of, and a failed relo
   await list.reload()
   await list.more()
   await list.reload()
-  expect([list.state, [...list.items]]).toEqual(['failed', [1, 2]])
+  expect([list.state, [...list.items], list.head?.pages]).toEqual(['failed', [1, 2], 3])
+  await new Promise(done => setTimeout(done))
+  expect(messageBox.box?.message).toBe('网络异常，请稍后重试')
   await list.more()
   expect([list.state, [...list.items]]).toEqual(['more', [1]])
   await list.more()

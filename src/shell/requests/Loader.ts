@@ -1,24 +1,29 @@
-import { reactive } from 'vue'
-import { alert, tip } from '../dialogs/dialogs'
-import type { Reply } from './request'
+import { markRaw, reactive } from 'vue'
+import { drawn } from '@/ui/failures'
+import { alert, messageBox, tip } from '../dialogs/dialogs'
+import { callOff, type Reply } from './request'
 
 export interface LoadOptions {
   /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
   busy?: 'bar' | 'mask' | 'none'
   /** How a refusal of the server is told. */
   refusal?: 'alert' | 'tip' | 'none'
-  /** What is told when no answer came at all. */
+  /** What is told when no answer came at all, unless the screen says so itself; nothing for ''. */
   silence?: string
+  /** Nothing that is loaded here changes anything, whatever its name. */
+  onlyReads?: boolean
 }
 
+export const NO_ANSWER = '网络异常，请稍后重试'
+
 /** For what the user needn't know of: it loads beside the screen, or by itself. */
-export const quiet = { busy: 'none', refusal: 'none' } as const satisfies LoadOptions
+export const quiet = { busy: 'none', refusal: 'none', silence: '' } as const satisfies LoadOptions
 /** A list that was pulled down shows by itself that it waits. */
 export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const
 
 /**
  * One thing that a screen loads. Only the newest request counts, and an answer that comes after the screen
- * was left or reset is dropped: `load` then gives nothing.
+ * was left or reset is dropped: `load` then gives nothing, and a request that only reads is called off.
  */
 export class Loader {
   busy: 'bar' | 'mask' | 'none' = 'none'
@@ -28,31 +33,49 @@ export class Loader {
   hasLoaded = false
   isLoading = false
   private turn = 0
+  private request: Promise<unknown> | undefined
 
   constructor(private readonly defaults: LoadOptions = {}) {
     return reactive(this) as this
   }
 
   async load<T>(request: Promise<Reply<T>>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
-    const { busy = 'bar', refusal = 'alert', silence = '' } = { ...this.defaults, ...options }
-    const turn = ++this.turn
+    const { busy = 'bar', refusal = 'alert', silence = NO_ANSWER } = { ...this.defaults, ...options }
+    const turn = this.begin(request)
     this.busy = busy
     this.isLoading = true
     const reply = await request
     if (turn !== this.turn) return undefined
+    this.request = undefined
     this.busy = 'none'
     this.isLoading = false
     this.hasFailed = !reply.ok
     if (reply.ok) this.hasLoaded = true
-    else {
-      const text = reply.code === undefined ? silence : reply.code_str
-      if (text && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(text)
-    }
+    else if (reply.code === undefined)
+      this.tellSilence(silence, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
+    else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
     return reply
   }
 
+  /** Waits until the screen has taken the failure in: what it draws or says itself isn't told once more. */
+  private tellSilence(text: string, tell: (text: string) => unknown) {
+    const { turn } = this
+    const { box } = messageBox
+    const { count } = drawn
+    setTimeout(() => {
+      const isTold = drawn.count > count || messageBox.box !== box || (text === NO_ANSWER && box)
+      if (text && !isTold && turn === this.turn) void tell(text)
+    })
+  }
+
+  private begin(request?: Promise<unknown>) {
+    if (this.request && this.request !== request) callOff(this.request, this.defaults.onlyReads)
+    this.request = request && markRaw(request)
+    return ++this.turn
+  }
+
   reset() {
-    this.turn++
+    this.begin()
     this.busy = 'none'
     this.isLoading = false
     this.hasFailed = false

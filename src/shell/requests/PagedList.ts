@@ -24,53 +24,56 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
 export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   readonly items: T[] = shallowReactive([])
   state: ListState<T>['state'] = 'idle'
-  /** The last answer, for what else is in it. */
-  info: Info | undefined
+  /** The first page's answer, for what belongs to the list as a whole. */
+  head: Info | undefined
   readonly loader: Loader
   private page = 0
   /** The page that was asked for last. */
   private asked = 0
 
   constructor(private readonly options: PagedListOptions<T, Info>) {
-    this.loader = new Loader(options)
+    this.loader = new Loader({ ...options, onlyReads: true })
     return reactive(this) as this
   }
 
   /** Loads the first page anew; the old rows stay until the new ones are there. */
   async reload(pulled = false) {
-    await this.load(1, pulled ? 'none' : undefined)
+    await this.load(1, pulled ? { busy: 'none' } : {})
   }
 
   /** The next page, or once more the one that failed. */
   async more() {
     if (this.state === 'loading' || this.state === 'end') return
-    await this.load(this.state === 'failed' ? this.asked : this.page + 1, 'none')
+    // Its foot says how it went.
+    await this.load(this.state === 'failed' ? this.asked : this.page + 1, { busy: 'none', silence: '' })
   }
 
   reset() {
     this.loader.reset()
     this.items.length = 0
-    this.info = undefined
+    this.head = undefined
     this.page = 0
     this.state = 'idle'
   }
 
-  private async load(asked: number, busy: LoadOptions['busy']) {
+  private async load(asked: number, options: LoadOptions) {
     const { fetch, rows = info => info as unknown as readonly T[], size = 1, keep, place } = this.options
     this.state = 'loading'
     this.asked = asked
-    const reply = await this.loader.load(fetch(asked), busy && { busy })
+    const reply = await this.loader.load(fetch(asked), options)
     if (!reply) return
     if (!reply.ok) {
       this.state = 'failed'
       return
     }
-    this.info = reply.info
     // Some operations answer with nothing at all when they have no rows.
     const found = (reply.info ? rows(reply.info) : []) ?? []
     const { page, pages } = (reply.info && place?.(reply.info)) || {}
     this.page = Number(page) || asked
-    if (this.page === 1) this.items.length = 0
+    if (this.page === 1) {
+      this.head = reply.info
+      this.items.length = 0
+    }
     this.items.push(...(keep ? found.filter(keep) : found))
     // A list that has become shorter meanwhile answers with another page than the one it was asked for.
     const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)

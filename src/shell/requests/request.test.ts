@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messageBox } from '../dialogs/dialogs'
-import { callMethod, callPath, httpLog } from './request'
+import { Loader } from './Loader'
+import { askMethod, callMethod, callPath, httpLog, nothing } from './request'
 
 const fetched = vi.fn<(address: string, init: RequestInit) => Promise<Response>>()
 const answer = (body: unknown, status = 200) =>
@@ -55,6 +56,24 @@ test('no answer within 30 seconds is a failure, told once to an offline user', a
   expect(await reply).toMatchObject({ ok: false, code: undefined, status: 0 })
   expect(messageBox.box?.message).toBe('请检查您的网络连接!')
   vi.useRealTimers()
+})
+
+test('leaving calls off what only reads; what changes something runs to its end', async () => {
+  const signals: (AbortSignal | null | undefined)[] = []
+  fetched.mockImplementation((_, init) => {
+    signals.push(init.signal)
+    expect(init.cache).toBe('no-store')
+    return new Promise(() => {})
+  })
+  const follow = '/user/relation/follow/'
+  const [loader, list] = [new Loader(), new Loader({ onlyReads: true })]
+  void loader.load(askMethod('mc.user.list.getPlanList', {}, nothing))
+  void loader.load(callPath(follow))
+  void loader.load(callMethod('mc.user.getCode', {}, { post: true }))
+  void list.load(callPath('/sns/feed/'))
+  loader.reset()
+  list.reset()
+  expect(signals.map(signal => signal?.aborted)).toEqual([true, false, false, true])
 })
 
 test('the record of a failure holds nothing of the request', async () => {

@@ -63,7 +63,7 @@ export const askMethod = <W, T>(
   params: Params,
   read: (wire: W) => T,
   options?: CallOptions<W>,
-): Answer<Exclude<T, undefined>, W> => readReply(callMethod<W>(name, params, options), read)
+): Answer<Exclude<T, undefined>, W> => readAnswer(callMethod<W>(name, params, options), read)
 
 /** Asks the path API in the same way. */
 export const askPath = <W, T>(
@@ -71,7 +71,14 @@ export const askPath = <W, T>(
   params: Params,
   read: (wire: W) => T,
   options?: CallOptions<W>,
-): Answer<Exclude<T, undefined>, W> => readReply(callPath<W>(path, params, options), read)
+): Answer<Exclude<T, undefined>, W> => readAnswer(callPath<W>(path, params, options), read)
+
+function readAnswer<W, T>(request: Promise<Reply<W>>, read: (wire: W) => T) {
+  const answer = readReply(request, read)
+  const sent = underWay.get(request)
+  if (sent) underWay.set(answer, sent)
+  return answer
+}
 
 async function readReply<W, T>(
   request: Promise<Reply<W>>,
@@ -97,15 +104,37 @@ export const callMethod = <T>(name: string, params: Params = {}, options?: CallO
 export const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
   call(config.RuvoSite + path, { ...base(), ...params }, options)
 
+interface Sent {
+  clock: AbortController
+  onlyReads: boolean
+}
+const underWay = new WeakMap<Promise<unknown>, Sent>()
+/** What the servers call "get…" changes nothing; of other names one can't know. */
+const READS = /[./]get\w*\/?$/i
+const CALLED_OFF = 'called off'
+
+/** Ends the wait for what nobody needs any more. What may change something always runs to its end. */
+export function callOff(request: Promise<unknown>, onlyReads = false) {
+  const sent = underWay.get(request)
+  if (sent && (onlyReads || sent.onlyReads)) sent.clock.abort(CALLED_OFF)
+}
+
 /** Sends one request; `callMethod` and `callPath` add what the maker's servers expect with it. */
-export async function call<T>(
+export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Promise<Reply<T>> {
+  const clock = new AbortController()
+  const request = send(address, params, options, clock)
+  if (!options.post) underWay.set(request, { clock, onlyReads: READS.test(address) })
+  return request
+}
+
+async function send<T>(
   address: string,
   params: Params,
-  options: CallOptions<T> = {},
+  options: CallOptions<T>,
+  clock: AbortController,
 ): Promise<Reply<T>> {
   const form = formOf(params)
   if (options.fresh) address = withQuery(address, `_dc=${Date.now()}`)
-  const clock = new AbortController()
   const timer = setTimeout(() => clock.abort(), TIME_OUT)
   let status = 0
   let statusText = 'communication failure'
@@ -117,6 +146,8 @@ export async function call<T>(
         ...(options.post && { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' }),
       },
       body: options.post ? form : undefined,
+      // Browsers hold a GET back while another one to the same address waits for an answer to keep.
+      cache: 'no-store',
       signal: clock.signal,
     })
     const text = await response.text()
@@ -128,7 +159,8 @@ export async function call<T>(
   } finally {
     clearTimeout(timer)
   }
-  if (!options.quiet && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
+  if (!options.quiet && clock.signal.reason !== CALLED_OFF && !TELL_THEMSELVES.includes(viewport.place))
+    checkConnect()
   return { ok: false, code: undefined, code_str: '', status, statusText }
 }
 

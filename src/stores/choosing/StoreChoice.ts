@@ -52,7 +52,7 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     return Boolean(Global.GPSOBJ.province)
   }
   get place(): Place {
-    const { province = this.province, city = '' } = this.near.info ?? {}
+    const { province = this.province, city = '' } = this.near.head ?? {}
     return { province, city }
   }
 

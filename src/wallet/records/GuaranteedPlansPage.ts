@@ -42,12 +42,12 @@ export class GuaranteedPlansPage extends Page {
   }
 
   get total() {
-    const { info } = this.records.list
-    return info ? totalOf(info) : nothing
+    const { head } = this.records.list
+    return head ? totalOf(head) : nothing
   }
   /** The offer to change bonus money into cash. */
   get change() {
-    const { change } = this.records.list.info ?? {}
+    const { change } = this.records.list.head ?? {}
     if (!change) return undefined
     if (this.hasChanged) return { title: '已经兑换过', isOff: true }
     return { title: change.title, isOff: String(change.status) === '1' }
