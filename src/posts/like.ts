@@ -1,5 +1,6 @@
 import { reactive, toRaw } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
+import { NO_ANSWER } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
 import { requireLogin, session } from '@/shell/session/session'
 import { is, type Flag, type Numeric } from '@/shell/requests/values'
@@ -39,7 +40,7 @@ async function toggleLike(like: Likeable) {
   settling.delete(like.key)
   if (like.isLiked === isKnown) return
   like.mark(isKnown)
-  if (!reply.ok) tip(reply.code_str || '操作失败，请重试')
+  if (!reply.ok) tip(reply.code_str || NO_ANSWER)
 }
 
 /** The tap on a like button; a guest logs in first. */

@@ -1,5 +1,5 @@
 import { shallowReactive, toRaw } from 'vue'
-import { alert } from '@/shell/dialogs/dialogs'
+import { told } from '@/shell/requests/deeds'
 import type { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { is } from '@/shell/requests/values'
@@ -19,9 +19,8 @@ export async function takeOut(list: PagedList<FeedItem>, shown: FeedItem, reques
   leaving.delete(item)
   const at = list.items.indexOf(item)
   if (at >= 0) list.items.splice(at, 1)
-  const reply = await request
+  const reply = await told(request)
   if (reply.ok) return
   const isThere = list.items.some(({ feed_id }) => is(feed_id, item.feed_id))
   if (at >= 0 && !isThere) list.items.splice(at, 0, item)
-  if (reply.code_str) void alert(reply.code_str)
 }

@@ -1,5 +1,5 @@
 /**
- * Counts what has been put in the place of something that didn't come. A failure that the user sees there
- * needn't be told in a message as well.
+ * What didn't come: how often that has been met, and how often something was put in its place on the screen, where
+ * the user sees it and needs no message as well.
  */
-export const drawn = { count: 0 }
+export const failures = { met: 0, drawn: 0 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { drawn } from '@/ui/failures'
+import { failures } from '@/ui/failures'
 import { Loader, quiet, type LoadOptions } from './Loader'
 import { hideMsg, messageBox, tip } from '../dialogs/dialogs'
 import { PagedList } from './PagedList'
@@ -46,7 +46,7 @@ test.each<[string, LoadOptions, () => unknown, string | undefined]>([
   ['whatever was asked for', { refusal: 'none' }, () => {}, '网络异常，请稍后重试'],
   ['in the words of the operation', { silence: '请先查看记录' }, () => {}, '请先查看记录'],
   ['unless it loads by itself', quiet, () => {}, undefined],
-  ['unless the screen draws it', {}, () => drawn.count++, undefined],
+  ['unless the screen draws it', {}, () => failures.drawn++, undefined],
   ['unless the page has told it', {}, () => tip('保存失败'), '保存失败'],
 ])('a request without an answer is told: %s', async (_, options, react, told) => {
   const loader = new Loader(options)

@@ -1,5 +1,5 @@
 import { markRaw, reactive } from 'vue'
-import { drawn } from '@/ui/failures'
+import { failures } from '@/ui/failures'
 import { alert, messageBox, tip } from '../dialogs/dialogs'
 import { callOff, type Reply } from './request'
 
@@ -50,8 +50,12 @@ export class Loader {
     this.busy = 'none'
     this.isLoading = false
     this.hasFailed = !reply.ok
-    if (reply.ok) this.hasLoaded = true
-    else if (reply.code === undefined)
+    if (reply.ok) {
+      this.hasLoaded = true
+      return reply
+    }
+    failures.met++
+    if (reply.code === undefined)
       this.tellSilence(silence, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
     else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
     return reply
@@ -61,9 +65,9 @@ export class Loader {
   private tellSilence(text: string, tell: (text: string) => unknown) {
     const { turn } = this
     const { box } = messageBox
-    const { count } = drawn
+    const { drawn } = failures
     setTimeout(() => {
-      const isTold = drawn.count > count || messageBox.box !== box || (text === NO_ANSWER && box)
+      const isTold = failures.drawn > drawn || messageBox.box !== box || (text === NO_ANSWER && box)
       if (text && !isTold && turn === this.turn) void tell(text)
     })
   }

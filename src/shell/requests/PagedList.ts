@@ -26,6 +26,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   state: ListState<T>['state'] = 'idle'
   /** The first page's answer, for what belongs to the list as a whole. */
   head: Info | undefined
+  loadedAt: number | undefined
   readonly loader: Loader
   private page = 0
   /** The page that was asked for last. */
@@ -72,6 +73,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     this.page = Number(page) || asked
     if (this.page === 1) {
       this.head = reply.info
+      this.loadedAt = Date.now()
       this.items.length = 0
     }
     this.items.push(...(keep ? found.filter(keep) : found))

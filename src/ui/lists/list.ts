@@ -2,6 +2,8 @@
 export interface ListState<T> {
   readonly items: readonly T[]
   readonly state: 'idle' | 'loading' | 'more' | 'end' | 'failed'
+  /** When the first page came, in milliseconds. */
+  readonly loadedAt?: number
   /** Loads the first page anew; `pulled` when the user pulled the list down for it. */
   reload(pulled?: boolean): Promise<unknown>
   more(): Promise<unknown>
@@ -12,9 +14,11 @@ export interface PullTexts {
   pull: string
   release: string
   loading: string
+  /** Stands before the time of the last load, under the first two. */
+  updated?: string
 }
 export const pullTexts = {
-  refresh: { pull: '下拉刷新', release: '松开刷新', loading: '正在刷新' },
+  refresh: { pull: '下拉刷新', release: '松开刷新', loading: '正在刷新', updated: '上次更新时间:' },
   number: { pull: '松开有靓号呦', release: '松开有靓号呦', loading: '' },
 } satisfies Record<string, PullTexts>
 

@@ -1,17 +1,21 @@
 import { md5 } from 'js-md5'
 import { Controller } from '@/shell/pages/Controller'
+import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { gotoPayWebView, gotoWebViewOutside } from '@/shell/native/webview'
 import { createOrder, getOrderStatus, type FeeType, type Order, type OrderRequest } from '../api'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
-import { track } from './unsettled'
 
 /** What is to be paid, and how. */
 export interface Bill extends Omit<OrderRequest, 'pwd'> {
   feeType: FeeType
 }
-export const billKey = ({ type, id }: Pick<Bill, 'type' | 'id'>) => `pay/${type}/${id}`
+/** The same thing isn't paid twice unasked. */
+export const deedOf = ({ type, id }: Pick<Bill, 'type' | 'id'>) => ({
+  key: `pay/${type}/${id}`,
+  risk: '重复扣款',
+})
 
 /** What the dialog over the page asks or tells. */
 export type Step =
@@ -39,27 +43,37 @@ export class Checkout extends Controller {
     () => void this.check(true),
   )
 
+  /** Notes what has been paid, for whoever shows it, and gives the words for the user. */
+  private note = () => ''
+
   constructor(private readonly onPaid: () => void) {
     super()
   }
 
-  async begin(bill: Bill, asksPassword: boolean) {
+  async begin(bill: Bill, asksPassword: boolean, note: () => string) {
     this.bill = bill
+    this.note = note
     if (asksPassword) this.step = { name: 'password' }
     else await this.pay()
   }
 
   /** Sends the order, with the password if one was typed. */
   async pay() {
-    const { bill, password } = this
+    const { bill, password, note } = this
     if (!bill || this.ordering.isLoading) return
     const { feeType, ...order } = bill
     const wakesUntil = order.payment === 'alipay_app' ? Date.now() + WAKING_TIME : undefined
     this.password = ''
     this.order = undefined
     this.step = { name: 'paying', wakesUntil }
-    const request = createOrder(feeType, { ...order, pwd: md5(password) })
-    const reply = await track(billKey(bill), this.ordering.load(request))
+    const reply = await settle(this.ordering, {
+      ...deedOf(bill),
+      isAgreed: true,
+      isToldThere: true,
+      send: () => createOrder(feeType, { ...order, pwd: md5(password) }),
+      unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
+      done: ({ status }) => (status === 'SUCCESS' ? note() : ''),
+    })
     if (!reply) return
     if (reply.ok) this.follow(reply.info)
     else if (reply.code === undefined) this.step = { name: 'unknown' }

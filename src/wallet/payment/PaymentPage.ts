@@ -1,5 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
+import { maySend } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
@@ -9,11 +10,10 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay, type PayWays } from '../api'
-import { billKey, Checkout } from './Checkout'
+import { Checkout, deedOf } from './Checkout'
 import PaymentPageView from './PaymentPage.vue'
 import { tellPaid } from './pay'
 import { paymentOf, type Payment, type PaymentRequest } from './payment'
-import { maySend } from './unsettled'
 
 /** Ways to pay that need another app, and what an order calls them then. */
 const APPS: Readonly<Partial<Record<string, readonly [app: OutsideApp, kind: string]>>> = {
@@ -25,6 +25,17 @@ const COUNTED: Readonly<Partial<Record<string, string>>> = {
   alipay_h5: '支付宝支付',
   balance: '余额支付',
   direct_pay: '快捷支付',
+}
+
+/** Tells whoever shows it that it has been paid; gives the words for the user. */
+function notePaid(request: PaymentRequest, { feeType }: Payment, amount: string) {
+  if (feeType !== 'like') {
+    tellPaid(request)
+    return `成功付费${amount}元,内容已为您公开`
+  }
+  const { id, type, name, fee = '' } = request
+  void relayTip({ id, type, content: `这篇内容真赞！我赞赏了@${name} ${amount}元`, fee })
+  return `成功赞赏${amount}元,感谢您的鼓励`
 }
 
 /** Takes money for anything that isn't a ticket: a post, a tip, a data product. */
@@ -84,7 +95,7 @@ export class PaymentPage extends Page {
     // His order is on its way, though he has put the dialog away.
     if (checkout.ordering.isLoading) return void (checkout.step = { name: 'paying' })
     const isReady = (await this.hasApp(way)) && (await this.mayUseBalance(way))
-    if (!isReady || !request || !(await maySend(billKey(request)))) return
+    if (!isReady || !request || !(await maySend(deedOf(request)))) return
     // He may have paid the order before this one without being told of it yet.
     await checkout.check(true)
     if (this.request === request) await this.pay(way)
@@ -99,7 +110,7 @@ export class PaymentPage extends Page {
     const bill = { feeType: payment.feeType, id, type, money, payment: kind, pay_type }
     const asksPassword = kind === 'balance' && session.userInfo?.PayLock === 'Y'
     if (!asksPassword) this.clickEvent('点击确认支付')
-    await this.checkout.begin(bill, asksPassword)
+    await this.checkout.begin(bill, asksPassword, () => notePaid(request, payment, money))
   }
 
   private async hasApp({ name }: PayWay) {
@@ -126,15 +137,12 @@ export class PaymentPage extends Page {
 
   /** The page closes with the first confirmation, so that a second one finds nothing to do. */
   private complete() {
-    const { request, amount, isTip, goForward } = this
-    if (!request) return
-    if (isTip) {
-      const { id, type, name, fee = '' } = request
-      void relayTip({ id, type, content: `这篇内容真赞！我赞赏了@${name} ${amount}元`, fee })
-    } else tellPaid(request)
+    const { request, payment, amount, goForward } = this
+    if (!request || !payment) return
+    const words = notePaid(request, payment, amount)
     viewport.pages.find(({ pageId }) => pageId === 'help_helppage')?.destroy()
     this.goBack()
-    tip(isTip ? `成功赞赏${amount}元,感谢您的鼓励` : `成功付费${amount}元,内容已为您公开`)
+    tip(words)
     goForward()
   }
 

@@ -1,5 +1,6 @@
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
 import type { ShareTarget } from '@/shell/native/native'
@@ -12,11 +13,9 @@ import GuaranteedPlansPageView from './GuaranteedPlansPage.vue'
 import { planLines, type RecordLine } from './line'
 import { Records } from './Records'
 import { openPlan } from './tickets'
-import { maySend, track } from '../payment/unsettled'
 
 const SIZE = 15
 const PICTURES = 6
-const CHANGE = 'changeHandsel'
 const nothing: GuaranteedTotal = { plan_num: 0, run_num: 0, pay_money: 0, real_prize: 0 }
 const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : nothing)
 
@@ -32,7 +31,7 @@ export class GuaranteedPlansPage extends Page {
     place: info => ({ page: info.page, pages: Math.ceil(Number(totalOf(info).plan_num) / SIZE) }),
     lines: ({ PlanList }) => (Array.isArray(PlanList) ? [] : planLines(PlanList, id => () => openPlan(id))),
   })
-  readonly changing = new Loader({ busy: 'mask', refusal: 'none', silence: '没有收到兑换结果，请刷新后查看' })
+  readonly changing = new Loader({ busy: 'mask' })
   /** His bonus money has just become cash. */
   hasChanged = false
 
@@ -53,11 +52,16 @@ export class GuaranteedPlansPage extends Page {
     return { title: change.title, isOff: String(change.status) === '1' }
   }
   async changeHandsel() {
-    if (this.change?.isOff !== false || this.changing.isLoading || !(await maySend(CHANGE))) return
-    const reply = await track(CHANGE, this.changing.load(changeHandsel()))
-    if (!reply || reply.code === undefined) return
-    this.hasChanged = reply.ok
-    void alert(reply.code_str)
+    if (this.change?.isOff !== false) return
+    const reply = await settle(this.changing, {
+      key: 'changeHandsel',
+      risk: '重复兑换',
+      send: changeHandsel,
+      unknown: '没有收到兑换结果，请刷新后查看',
+      done: '兑换成功',
+      keep: () => (this.hasChanged = true),
+    })
+    if (reply?.ok) void alert(reply.code_str)
   }
 
   get isRewarded() {

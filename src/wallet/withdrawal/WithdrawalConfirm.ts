@@ -1,13 +1,11 @@
 import { FormPage } from '@/account/FormPage'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
+import { settle } from '@/shell/requests/deeds'
 import { session } from '@/shell/session/session'
 import { applyDraw, getArrival, type Payout } from '../api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
 import { leave } from '../leave'
-import { maySend, track } from '../payment/unsettled'
-
-const DRAW = 'draw'
 
 /** The second step of drawing money: the user sees what will happen, and gives his payment password. */
 export class WithdrawalConfirm extends FormPage {
@@ -49,13 +47,14 @@ export class WithdrawalConfirm extends FormPage {
   async submit() {
     const { money, payout, password, method } = this
     if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
-    if (!(await maySend(DRAW)) || this.sending.isLoading) return
     const draw = { Money: money, PayMethod: method, InfoID: payout.InfoID, DealPassword: password }
-    const options = {
-      refusal: 'alert',
-      silence: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
-    } as const
-    const reply = await track(DRAW, this.sending.load(applyDraw(draw), options))
+    const reply = await settle(this.sending, {
+      key: 'draw',
+      risk: '重复扣款',
+      send: () => applyDraw(draw),
+      unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
+      done: '提款申请已提交',
+    })
     if (!reply?.ok) return
     this.password = ''
     void open(import('@/tickets/OrderDetails'), page => page.getData(reply.info), leave)

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { hideMsg, messageBox } from '../dialogs/dialogs'
+import type { Page } from '../pages/Page'
+import { viewport } from '../pages/viewport'
+import { endSession, session } from '../session/session'
+import { settle, type Deed } from './deeds'
+import { Loader } from './Loader'
+import type { Reply } from './request'
+
+const success: Reply<string> = { ok: true, code: 0, code_str: '', info: 'P1' }
+const refusal: Reply<string> = { ok: false, code: 5, code_str: '余额不足', info: undefined }
+const silence: Reply<string> = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' }
+
+const go = (pageId: string) => void (viewport.active = { pageId } as Page)
+const kept = vi.fn()
+/** A deed whose answer comes when the test says so. */
+function deed() {
+  let answer: (reply: Reply<string>) => void = () => {}
+  const send = vi.fn(() => new Promise<Reply<string>>(done => (answer = done)))
+  const what: Deed<string> = { key: 'save', send, unknown: '可能已保存', done: '已保存', keep: kept }
+  return { what, send, answer: (reply: Reply<string>) => answer(reply) }
+}
+
+beforeEach(() => {
+  endSession()
+  hideMsg()
+  kept.mockClear()
+  go('ticket')
+})
+
+test.each([
+  ['where it was sent from', () => {}, [undefined, '余额不足', '可能已保存'], true],
+  ['on another page', () => go('home'), ['已保存', '余额不足', '可能已保存'], false],
+  [
+    'after the page was closed',
+    (loader: Loader) => loader.reset(),
+    ['已保存', '余额不足', '可能已保存'],
+    false,
+  ],
+  ['but not to another user', () => endSession(), [undefined, undefined, undefined], false],
+] as const)('how it ended is told %s', async (_, leave, texts, isAwaited) => {
+  for (const [at, reply] of [success, refusal, silence].entries()) {
+    const loader = new Loader()
+    const { what, answer } = deed()
+    go('ticket')
+    session.userInfo = { UserID: '7' } as typeof session.userInfo
+    const settled = settle(loader, { ...what, isAgreed: true })
+    await Promise.resolve()
+    leave(loader)
+    answer(reply)
+    expect(await settled).toBe(isAwaited ? reply : undefined)
+    expect(messageBox.box?.message).toBe(texts[at])
+    hideMsg()
+  }
+  expect(kept.mock.calls).toEqual(session.isLogin ? [['P1']] : [])
+})
+
+test('what may have been done is sent again only after a question, until an answer comes', async () => {
+  const loader = new Loader()
+  const { what, send, answer } = deed()
+  const first = settle(loader, what)
+  await vi.waitFor(() => expect(send).toHaveBeenCalledOnce())
+  answer(silence)
+  await first
+
+  const refused = settle(new Loader(), what)
+  await vi.waitFor(() => expect(messageBox.box?.message).toMatch(/可能已经成功/))
+  hideMsg('cancel')
+  expect([await refused, send.mock.calls.length]).toEqual([undefined, 1])
+
+  const agreed = settle(loader, what)
+  hideMsg('ok')
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(2))
+  answer(refusal)
+  await agreed
+  hideMsg()
+  void settle(loader, what)
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(3))
+})

@@ -1,0 +1,75 @@
+/*
+ * What the user does, as against what he loads. Nobody is left to guess whether it was done.
+ */
+import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
+import { viewport } from '../pages/viewport'
+import { onSessionEnd, session } from '../session/session'
+import { NO_ANSWER, type Loader } from './Loader'
+import type { Reply } from './request'
+
+const refused = ({ code_str }: { code_str: string }) => code_str || '操作失败，请稍后重试'
+
+/**
+ * For small things that show at once and turn back if they fail, such as following, liking or hiding: tells why
+ * it wasn't done, in the servers' words or as a lost answer.
+ */
+export async function told<T>(request: Promise<Reply<T>>): Promise<Reply<T>> {
+  const reply = await request
+  if (reply.ok) return reply
+  if (reply.code === undefined) tip(NO_ANSWER)
+  else void alert(refused(reply))
+  return reply
+}
+
+/** Something with money or a ticket in it. */
+export interface Deed<T> {
+  /** The same thing is sent again only after a question, as long as nobody knows whether it was done. */
+  key: string
+  send: () => Promise<Reply<T>>
+  /** Told when no answer came: what may have happened, and where to look. */
+  unknown: string
+  /** Told when it was done after the user had gone elsewhere; nothing for ''. */
+  done: string | ((info: T) => string)
+  /** What sending it twice may lead to. */
+  risk?: string
+  /** Runs when it was done, wherever the user is by then. */
+  keep?: (info: T) => unknown
+  /** The screen that it was sent from tells by itself what went wrong, as long as the user is there. */
+  isToldThere?: boolean
+  /** He has been asked with `maySend` already. */
+  isAgreed?: boolean
+}
+
+/** What was sent and may have been done. It outlives the page that it was sent from. */
+const unsettled = new Set<string>()
+onSessionEnd(() => unsettled.clear())
+
+/** Whether it may be sent: what may have been done already is repeated only if the user says so. */
+export const maySend = async ({ key, risk = '重复生成方案' }: Pick<Deed<never>, 'key' | 'risk'>) =>
+  !unsettled.has(key) ||
+  (await confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`))
+
+/**
+ * Sends something with money or a ticket in it. It goes on when its page is left. Gives the answer if the user is
+ * still where he sent it from; anywhere else he is told how it ended, and there is nothing left to do.
+ */
+export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T> | undefined> {
+  if (loader.isLoading || !(deed.isAgreed || (await maySend(deed))) || loader.isLoading) return undefined
+  const { userId } = session
+  const { place } = viewport
+  unsettled.add(deed.key)
+  const request = deed.send()
+  const awaited = loader.load(request, { refusal: 'none', silence: '' })
+  const reply = await request
+  // Whoever uses the app now has nothing to do with it.
+  if (userId !== session.userId) return undefined
+  if (reply.code !== undefined) unsettled.delete(deed.key)
+  if (reply.ok) deed.keep?.(reply.info)
+  const isThere = (await awaited) !== undefined && viewport.place === place
+  if (isThere && (reply.ok || deed.isToldThere)) return reply
+  if (reply.ok) {
+    const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
+    if (text) tip(text)
+  } else void alert(reply.code === undefined ? deed.unknown : refused(reply))
+  return isThere ? reply : undefined
+}
