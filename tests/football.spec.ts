@@ -30,6 +30,24 @@ async function pick(page: Page, standin: Standin, at: number, option: string) {
   return match
 }
 
+test('The second tap of a hasty user picks no bet on the page that has just opened', async ({ page }) => {
+  await openFootball(page)
+  await page.getByRole('button', { name: '返回' }).first().click()
+  const entry = page.getByText('竞彩足球', { exact: true }).first()
+  await entry.evaluate(async (entry: HTMLElement) => {
+    entry.click()
+    const option = document.querySelector('#home_sportterywdlpage article [aria-pressed]')
+    while (!option?.getClientRects().length) await new Promise(requestAnimationFrame)
+    const { x, y, width, height } = option.getBoundingClientRect()
+    const under = document.elementFromPoint(x + width / 2, y + height / 2)
+    under?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+  })
+  const picked = bets(page).locator('article [aria-pressed=true]')
+  await expect(picked).toHaveCount(0)
+  await bets(page).locator('article [aria-pressed]').first().click()
+  await expect(picked).toHaveCount(1)
+})
+
 test('A guest bets on three matches, logs in and finds his ticket', async ({ page, standin }) => {
   await openFootball(page)
   await expect(bets(page).getByText('红色选项可投单关，蓝色选项至少选2场')).toBeVisible()

@@ -25,6 +25,12 @@ export class Schedule extends Controller {
   start = 0
   turn = 0
 
+  reset() {
+    this.days = undefined
+    this.results = {}
+    this.start = 0
+  }
+
   /** Without `from` the user goes on reading where he is. */
   take({ match_list, total, dayList = [], timestamp = '' }: ScheduleInfo, from?: 'day' | 'top') {
     setServerTime(timestamp)

@@ -1,4 +1,4 @@
-import { inject, type InjectionKey } from 'vue'
+import { inject, markRaw, type InjectionKey } from 'vue'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
 import { showButtomPopPanel } from '@/shell/native/sheets'
@@ -60,7 +60,9 @@ const OPENED: Readonly<Partial<Record<Kind, string>>> = {
 
 /** All that a tap on a card does, wherever the card stands. */
 export class PostActions {
-  constructor(private readonly host: PostHost = {}) {}
+  constructor(private readonly host: PostHost = {}) {
+    markRaw(this)
+  }
 
   openUser(name: string, id: Numeric = '') {
     this.count('点击用户头像')

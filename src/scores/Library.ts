@@ -10,6 +10,11 @@ export class Library extends Controller {
   readonly loader = new Loader({ refusal: 'tip' })
   leagues: readonly League[] | undefined
 
+  reset() {
+    this.loader.reset()
+    this.leagues = undefined
+  }
+
   enter() {
     if (!this.leagues && !this.loader.isLoading) void this.load()
   }

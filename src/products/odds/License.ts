@@ -43,6 +43,12 @@ export class License extends Controller {
     super()
   }
 
+  reset() {
+    this.loader.reset()
+    this.record = undefined
+    this.hasPaid = false
+  }
+
   get purchase() {
     return this.owner === session.access_token ? this.record : undefined
   }

@@ -21,11 +21,10 @@ export abstract class Controller {
 
   /** Every field goes back to the value it was declared with; functions, such as the way back, stay. */
   resetDefault() {
-    const fields = toRaw(this) as unknown as Fields
     for (const [name, value] of Object.entries(startValues.get(toRaw(this)) ?? {})) {
-      const now = fields[name]
+      const now: unknown = Reflect.get(toRaw(this), name)
       if (hasReset(now)) now.reset()
-      else if (typeof value !== 'function') Object.assign(this, { [name]: copy(value) })
+      else if (typeof value !== 'function') Reflect.set(this, name, copy(value))
     }
   }
 }
@@ -33,6 +32,10 @@ export abstract class Controller {
 /** Remembers the start values, and puts the controller where the native shell and links look for it. */
 export function publish<C extends Controller>(alias: string, controller: C): C {
   const fields = Object.entries(toRaw(controller))
+  if (import.meta.env.DEV)
+    for (const [name, value] of fields)
+      if (!canReset(value))
+        throw new TypeError(`${alias}.${name} needs a reset(), or markRaw if it never changes`)
   startValues.set(toRaw(controller), Object.fromEntries(fields.map(([name, value]) => [name, copy(value)])))
   Object.assign(toRaw(controller), { alias })
   Object.assign(globalThis, { [alias]: controller })
@@ -53,6 +56,15 @@ export function derived<T>(compute: () => T): { readonly value: T } {
 
 const hasReset = (value: unknown): value is { reset(): void } =>
   typeof value === 'object' && value !== null && 'reset' in value && typeof value.reset === 'function'
+
+/** Whether `resetDefault` can give a field its start value again, or need not: a published one does so itself. */
+const canReset = (value: unknown): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  '__v_skip' in value ||
+  hasReset(value) ||
+  startValues.has(toRaw(value)) ||
+  copy(value) !== value
 
 /** A copy of plain data; anything with a life of its own, or marked as never changing, is kept as it is. */
 function copy(value: unknown): unknown {

@@ -1,5 +1,6 @@
 import { markRaw, type Component } from 'vue'
 import { Controller, publish } from './Controller'
+import { agrees } from '../dialogs/dialogs'
 import { onSessionEnd } from '../session/session'
 import { ggLog } from '../statistics'
 import { viewport } from './viewport'
@@ -27,6 +28,16 @@ export abstract class Page extends Controller {
       action()
       if (!this.staysAlive) this.destroy()
     }
+  }
+
+  /** What would be lost if the user left now, asked as a question; nothing where he may just go. */
+  get unsaved(): string {
+    return ''
+  }
+  /** What the arrow and the Back key do. */
+  async tapBack() {
+    const { unsaved } = this
+    if (!unsaved || ((await agrees(unsaved, { yes: '离开', no: '留下' })) && this.isActive)) this.goBack()
   }
 
   get isActive() {

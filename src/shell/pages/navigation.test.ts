@@ -138,6 +138,24 @@ test('a page opened from itself goes back one opening at a time', async () => {
   expect(match.openings).toBe(0)
 })
 
+test('the arrow and the Back key ask before something is lost', async () => {
+  class Form extends Plain {
+    override get unsaved() {
+      return '放弃已写的内容？'
+    }
+  }
+  const form = publishPage('form', new Form('form'), view)
+  await opened(form)
+  checkBack()
+  expect(messageBox.box?.message).toBe('放弃已写的内容？')
+  checkBack()
+  expect([messageBox.box, viewport.active]).toEqual([undefined, form])
+  const leaving = form.tapBack()
+  messageBox.box?.answer('yes')
+  await leaving
+  expect(viewport.active).toBe(main)
+})
+
 test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {
   for (const it of [page('kept', true), page('stubborn', false, true), page('named'), page('gone')]) it.show()
   GC('named')

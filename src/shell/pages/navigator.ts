@@ -27,7 +27,7 @@ export function checkBack() {
   if (messageBox.box) return hideMsg()
   if (closeTopPopup(page.pageId)) return
   if (page !== viewport.main) {
-    if (!page.isStubborn) page.goBack()
+    if (!page.isStubborn) void page.tapBack()
     return
   }
   if (exitPrompt.isShown) {

@@ -65,6 +65,7 @@ export async function open<P extends Page>(
   if (!page || viewport.place !== place) return
   // A page that shows something else now leads back to where it did, unless it remembers what it showed.
   const isOver = page === from && !(page instanceof SlotPage)
+  viewport.opened = page
   begin(page, enter, back === 'kept' || (isOver && !back) ? undefined : (back ?? backTo(from)))
   return page
 }

@@ -10,6 +10,9 @@ class Viewport {
   tab = ''
   /** A screen is on its way. */
   isOpening = false
+  /** The page that is being opened: showing it is a step forward, showing any other one a step back. */
+  opened: Page | undefined
+  goesForward = false
 
   get main(): Page | undefined {
     return this.pages.find(page => page.pageId === 'app_viewport')
@@ -22,13 +25,18 @@ class Viewport {
 
   show(page: Page) {
     if (!this.pages.includes(page)) this.pages.push(page)
+    if (page === this.active) return
+    this.goesForward = page === this.opened
+    this.opened = undefined
     this.active = page
   }
 
   remove(page: Page) {
     const at = this.pages.indexOf(page)
     if (at >= 0) this.pages.splice(at, 1)
-    if (this.active === page) this.active = this.main
+    if (this.active !== page) return
+    this.active = undefined
+    if (this.main) this.show(this.main)
   }
 }
 
