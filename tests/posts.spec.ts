@@ -94,6 +94,8 @@ test('A picture comes nearer between two fingers and is moved by one; a tap clos
   await open(page, 5, 'image')
   await postPage(page).getByAltText('图片2').click()
   const picture = page.locator('#forum_picviews').getByAltText('图片2')
+  // Waits until the page takes touches.
+  await picture.tap({ trial: true })
   const whole = await picture.boundingBox()
   const fingers = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
