@@ -61,8 +61,11 @@ export function bettingDay(now = new Date()): string {
 
 export const isStopped = (match: ScheduleMatch) => match.EnableBuy === 'N'
 export const isOnSale = (match: ScheduleMatch, play: string) => Number(match.Marketing?.[play]) === 1
-export const isSingle = (match: ScheduleMatch, play: string) =>
-  Number(match.PassTypeList?.[play]?.single) === 1
+/** Whether a play can be bet on this match alone; nothing where the schedule doesn't say. */
+export function isSingle(match: ScheduleMatch, play: string) {
+  const single = match.PassTypeList?.[play]?.single
+  return single === undefined ? undefined : Number(single) === 1
+}
 
 export interface Team {
   readonly name: string
