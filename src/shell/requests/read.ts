@@ -45,6 +45,15 @@ export function list<W, T>(raw: Many<W>, read: (wire: W) => T): readonly Exclude
 const isEntry = <W>(wire: W) => wire !== null && wire !== undefined
 const isUseful = <T>(entry: T): entry is Exclude<T, undefined> => entry !== undefined
 
+/** Every value of a record whose names are data, such as odds by option. */
+export const byName = <W, T>(
+  raw: Maybe<Readonly<Partial<Record<string, W>>>>,
+  read: (value: W, name: string) => T,
+): Readonly<Partial<Record<string, T>>> =>
+  typeof raw === 'object' && raw !== null && !Array.isArray(raw)
+    ? Object.fromEntries(Object.entries(raw).map(([name, value]) => [name, read(value as W, name)]))
+    : {}
+
 /** The record, if there is one. */
 export const one = <W extends object, T>(raw: Maybe<W>, read: (wire: W) => T): T | undefined =>
   typeof raw === 'object' && raw !== null && !Array.isArray(raw) ? read(raw as W) : undefined

@@ -1,8 +1,7 @@
-import { is } from '@/shell/requests/values'
-import { getSportteryHitCls, type OptionLook } from './hits'
+import { lookOf, type OptionLook } from './hits'
 import type { Layout } from './layouts'
 import { fullPlays, HANDICAP, optionLabel } from './plays'
-import type { MatchEntry, TicketRecord } from '../record'
+import type { Ticket, TicketMatch } from '../ticket'
 
 /** The same odds, or the same handicap, at another moment. */
 export interface Comparison {
@@ -22,59 +21,49 @@ export interface Cell {
 }
 
 /** The cells of one play: all its options, or those that were chosen. */
-export function cellsOf(play: string, match: MatchEntry, ticket: TicketRecord, layout: Layout): Cell[] {
+export function cellsOf(play: string, match: TicketMatch, ticket: Ticket, layout: Layout): Cell[] {
   const at = oddsOf(play, match, ticket, layout)
-  const cell = (key: string, text: Pick<Cell, 'label' | 'handicap'>, field: string, code = key): Cell =>
-    Object.assign(at(field), text, { key, look: getSportteryHitCls(match, play, code) })
+  const cell = (code: string, text: Pick<Cell, 'label' | 'handicap'>, field: string): Cell =>
+    Object.assign(at(field), text, { key: code, look: lookOf(match, play, code) })
 
   const options = fullPlays[play]
-  if (!options)
-    return (match.touzhu?.[play] ?? [])
-      .map(String)
-      .map(code => cell(code, { label: optionLabel(code) }, code))
+  if (!options) return (match.picks[play] ?? []).map(code => cell(code, { label: optionLabel(code) }, code))
   if (layout.namesInOptions)
     return options.flatMap(({ code, odds }) => (code ? [cell(code, nameOf(code, play, match), odds)] : []))
-  const length = hasShortCodes(ticket) ? 1 : 2
   return options.map(({ code, label, odds }) =>
-    code ? cell(code, { label }, odds, code.slice(-length)) : lineOf(label, play, match, at(odds)),
+    code ? cell(code, { label }, odds) : lineOf(label, play, match, at(odds)),
   )
 }
 
 /** Gives the odds at one place of the play's record, beside those of the ticket's other moment. */
-function oddsOf(play: string, match: MatchEntry, ticket: TicketRecord, { comparesOdds }: Layout) {
-  const isAtStore = comparesOdds && is(ticket.is_depute, 1)
-  const latest = match.SP?.[play]
-  const submitted = match.processOdds?.[play]
+function oddsOf(play: string, match: TicketMatch, ticket: Ticket, { comparesOdds = false }: Layout) {
+  const isAtStore = comparesOdds && ticket.isSubmitted
+  const [latest, submitted] = [match.latest[play], match.submitted[play]]
   const [shown, other] = isAtStore ? [submitted, latest] : [latest, submitted]
   return (field: string) => {
-    const [odds, value] = [shown?.[field], other?.[field]]
+    const [odds = '', value = ''] = [shown?.[field], other?.[field]]
     const title = (isAtStore ? '最新' : '提交') + (field === HANDICAP ? '盘口' : '赔率')
     return {
-      odds: String(odds ?? ''),
+      odds,
       comparison:
         comparesOdds && odds && value
-          ? { title, value: String(value), change: Number(value) - Number(odds) || 0 }
+          ? { title, value, change: Number(value) - Number(odds) || 0 }
           : undefined,
     }
   }
 }
 
 /** Football has its handicap with the match, basketball with the odds. A line of points has no sign to colour. */
-function lineOf(label: string, play: string, match: MatchEntry, { odds, comparison }: Partial<Cell>): Cell {
-  const line = odds || String(match.HandicapNumber ?? '')
+function lineOf(label: string, play: string, match: TicketMatch, { odds, comparison }: Partial<Cell>): Cell {
+  const line = odds || match.handicap
   const text = play === 'SportteryBS' ? { label: line } : { label, handicap: line }
   return { key: HANDICAP, look: 'line', comparison, ...text }
 }
 
 /** What an option is called in a match whose teams aren't named above it. */
-function nameOf(code: string, play: string, { HomeName, AwayName, HandicapNumber = 0 }: MatchEntry) {
+function nameOf(code: string, play: string, { home, away, handicap }: TicketMatch) {
   if (code === '1') return { label: '平局' }
-  if (code === '0') return { label: AwayName }
-  const isLevel = play === 'NWDL' || Number(HandicapNumber) === 0
-  return { label: HomeName, handicap: isLevel ? undefined : `(${HandicapNumber})` }
+  if (code === '0') return { label: away }
+  const isLevel = play === 'NWDL' || Number(handicap) === 0
+  return { label: home, handicap: isLevel ? undefined : `(${handicap})` }
 }
-
-/** Tickets on one basketball play name its options by one digit, unless they came through these channels. */
-const LONG_CODE_CHANNELS = ['3', '4', '8', '9']
-const hasShortCodes = ({ LotteryType, ChannelId }: TicketRecord) =>
-  ['SportteryHWL', 'SportteryBS'].includes(LotteryType) && !LONG_CODE_CHANNELS.includes(String(ChannelId))

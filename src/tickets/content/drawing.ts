@@ -1,6 +1,6 @@
 import { layouts } from './layouts'
-import { isNumberTicket } from './numbers'
-import type { TicketRecord } from '../record'
+import { isNumberLottery } from './numbers'
+import type { Ticket } from '../ticket'
 
 /** What can be drawn of a ticket; the rest of it is told on the maker's web site, or not yet at all. */
 export type Drawing = 'matches' | 'teams' | 'numbers' | 'website' | 'none'
@@ -14,23 +14,22 @@ const LEFT_OUT: Readonly<Partial<Record<string, readonly string[]>>> = {
   SSC: ['DXDS', 'STAR2C'],
 }
 
-export function drawingOf(ticket: TicketRecord, isOwnPage: boolean): Drawing {
+export function drawingOf(ticket: Ticket, asksChannel = false): Drawing {
   const drawing = known(ticket)
-  if (!isOwnPage) return drawing ?? 'website'
-  return (drawing && !BY_CHANNEL.includes(ticket.LotteryType)) || isTold(ticket)
+  if (!asksChannel) return drawing ?? 'website'
+  return (drawing && !BY_CHANNEL.includes(ticket.lottery)) || isTold(ticket)
     ? (drawing ?? 'none')
     : 'website'
 }
 
-function known(ticket: TicketRecord): Drawing | undefined {
-  if (layouts[ticket.LotteryType]) return 'matches'
-  if (ticket.LotteryType === 'SportteryTopOne') return 'teams'
-  return isNumberTicket(ticket) ? 'numbers' : undefined
+function known({ lottery }: Ticket): Drawing | undefined {
+  if (layouts[lottery]) return 'matches'
+  if (lottery === 'SportteryTopOne') return 'teams'
+  return isNumberLottery(lottery) ? 'numbers' : undefined
 }
 
-function isTold({ ChannelId, LotteryType, wagerType }: TicketRecord): boolean {
-  const channel = String(ChannelId)
+function isTold({ channel, lottery, plays }: Ticket): boolean {
   if (channel === '8' || channel === '9') return true
   if (channel !== '3' && channel !== '4') return false
-  return LotteryType !== 'SportteryWL' && !LEFT_OUT[LotteryType]?.includes(String(wagerType))
+  return lottery !== 'SportteryWL' && !LEFT_OUT[lottery]?.includes(plays.join())
 }

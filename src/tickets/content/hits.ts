@@ -1,5 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
-import type { MatchEntry } from '../record'
+import { POSTPONED, type TicketMatch } from '../ticket'
 
 /**
  * How one option of a match stands: chosen or not, come in or not. Before the result a chosen option counts
@@ -11,20 +10,18 @@ export type OptionLook = 'selectedHit' | 'selectedPass' | 'noselectedHit' | 'nos
 const LISTING_PLAYS = ['Score', 'TotalGoals', 'HalfFull', 'SportteryWS']
 const FULL_PLAYS = ['NWDL', 'WDL', 'WL', 'SportteryHWL', 'SportteryBS', 'SportteryWL']
 
-export const POSTPONED = '延期'
-
 /** What came in of a play. A basketball match that was postponed may say so as a whole or play by play. */
-export const resultOf = ({ result }: MatchEntry, play: string) =>
-  result === POSTPONED ? POSTPONED : result?.[play]
+export const resultOf = ({ result, isPostponed }: TicketMatch, play: string) =>
+  isPostponed ? POSTPONED : result?.[play]
 
 /** A postponed match pays every option, so each of them counts as come in. */
-export function getSportteryHitCls(match: MatchEntry, play: string, option: Numeric): OptionLook | '' {
+export function lookOf(match: TicketMatch, play: string, option: string): OptionLook | '' {
   const isListing = LISTING_PLAYS.includes(play)
   if (!isListing && !FULL_PLAYS.includes(play)) return ''
-  const isChosen = isListing || (match.touzhu?.[play] ?? []).some(code => String(code) === String(option))
+  const isChosen = isListing || match.picks[play]?.includes(option) === true
   if (!match.result) return isChosen ? 'selectedHit' : 'noselectedPass'
   const result = resultOf(match, play)
-  const isHit = result === POSTPONED || (result !== undefined && String(result) === String(option))
+  const isHit = result === POSTPONED || result === option
   if (isChosen) return isHit ? 'selectedHit' : 'selectedPass'
   return isHit ? 'noselectedHit' : 'noselectedPass'
 }

@@ -1,21 +1,18 @@
 import { shortTime } from '@/shell/requests/times'
-import { is } from '@/shell/requests/values'
-import { hasFile, type MatchEntry, type TicketRecord } from '../record'
+import type { Ticket, TicketMatch } from '../ticket'
+
+/** The lottery's name, and what stands beside it. */
+export type Heading = readonly [name: string, text: string]
 
 /** How the sports tickets of a lottery are drawn. */
 export interface Layout {
-  /** How many matches it has. */
-  size: (ticket: TicketRecord) => number
-  /** The lottery's name, and what stands beside it. */
-  heading: (ticket: TicketRecord, size: number) => readonly [name: string, text: string]
+  heading: (ticket: Ticket) => Heading
   /** In the order in which they are drawn. */
   plays: readonly string[]
   /** What a match is called within its day or issue. */
-  order: (match: MatchEntry) => string
+  order: (match: TicketMatch) => string
   /** The play whose result tells that a match was postponed; any of them in basketball. */
   postponed?: string
-  /** The away side comes first, and a match leads to the basketball pages. */
-  isBasket?: boolean
   /** Win and loss are named after the teams. */
   namesInOptions?: boolean
   /** Knows the odds of two moments, and the result's odds play by play. */
@@ -24,34 +21,32 @@ export interface Layout {
   isInert?: boolean
   /** The ticket can be taken into a post. */
   canPush?: boolean
-  /** The ticket's own page may show `mc_open_str` in place of the matches. */
-  canBeHidden?: boolean
+  /** The servers may put a note in place of the matches. */
+  hasNote?: boolean
   /** A betting model may keep its matches to itself. */
   hasModels?: boolean
   /** The matches aren't listed. */
-  isClosed: (ticket: TicketRecord) => boolean
+  isClosed: (ticket: Ticket) => boolean
 }
 
-const isUploaded = (ticket: TicketRecord) => ticket.Method === 'SingleUpload' && !hasFile(ticket)
-const number = ({ MatchOrder }: MatchEntry) => String(MatchOrder)
-const withinDay = ({ MatchOrderCn = '' }: MatchEntry) => MatchOrderCn.slice(2)
+const isUploaded = (ticket: Ticket) => ticket.isUploaded && !ticket.hasFile
+const withinDay = ({ day }: TicketMatch) => day.slice(2)
 
 const named =
   (name?: string): Layout['heading'] =>
-  ({ LotteryTypeCN = '', subType = '' }, size) => [name ?? LotteryTypeCN, `${size}场  ${subType}`]
-
-/** A ticket on offer tells its price and until when it can be bought. */
+  ({ lotteryName, pass, matchCount }) => [name ?? lotteryName, `${matchCount}场  ${pass}`]
 const ofIssue =
   (name: string, count: (size: number) => string): Layout['heading'] =>
-  ({ lotteryNo, EndTime, wager_money, _newTitle }, size) =>
-    _newTitle
-      ? [`单倍投入${wager_money}元`, `第${lotteryNo}期停售时间：${shortTime(EndTime)}`]
-      : [`${name}  第${lotteryNo}期`, count(size)]
+  ({ period, matches }) => [`${name}  第${period}期`, count(matches.length)]
+/** In place of its heading, for a ticket that is for sale. */
+export const offerOf = ({ period, deadline, unitMoney }: Ticket): Heading => [
+  `单倍投入${unitMoney}元`,
+  `第${period}期停售时间：${shortTime(deadline)}`,
+]
 
 const base = {
-  size: ({ wager = [] }) => wager.length,
   heading: named(),
-  order: ({ MatchOrderCn = '' }) => MatchOrderCn,
+  order: ({ day }: TicketMatch) => day,
   postponed: 'WDL',
   isClosed: isUploaded,
 } satisfies Partial<Layout>
@@ -62,34 +57,27 @@ const football: Layout = {
   plays: ['NWDL', 'WDL', 'Score', 'TotalGoals', 'HalfFull'],
   comparesOdds: true,
   canPush: true,
-  canBeHidden: true,
+  hasNote: true,
   hasModels: true,
 }
-const score: Layout = { ...base, plays: ['Score'], order: number, canBeHidden: true }
+const score: Layout = { ...base, plays: ['Score'], order: ({ order }) => order, hasNote: true }
 const goals: Layout = { ...base, plays: ['TotalGoals'], order: withinDay, postponed: 'TotalGoals' }
 const basketball: Layout = {
   ...base,
   heading: named('竞彩篮球'),
   plays: ['SportteryHWL', 'SportteryBS', 'SportteryWL', 'SportteryWS'],
   postponed: undefined,
-  isBasket: true,
   comparesOdds: true,
   isClosed: () => false,
 }
-const beijing: Layout = {
-  ...base,
-  heading: named('单场胜平负'),
-  size: ({ changci }) => Number(changci) || 0,
-  plays: ['WDL'],
-  namesInOptions: true,
-}
+const beijing: Layout = { ...base, heading: named('单场胜平负'), plays: ['WDL'], namesInOptions: true }
 const pools: Layout = {
   ...base,
   heading: ofIssue('足球14场', () => '14场'),
   plays: ['NWDL'],
-  order: number,
+  order: ({ order }) => order,
   namesInOptions: true,
-  isClosed: ticket => isUploaded(ticket) || ticket.Method === 'Random',
+  isClosed: ticket => isUploaded(ticket) || ticket.method === 'Random',
 }
 
 export const layouts: Readonly<Partial<Record<string, Layout>>> = {
@@ -97,7 +85,7 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
   SportteryWDL: football,
   SportterySoccerMix: {
     ...football,
-    isClosed: ticket => isUploaded(ticket) || is(ticket.Sportterytools, 3),
+    isClosed: ticket => isUploaded(ticket) || ticket.tool === 'either',
   },
   SportteryScore: { ...score, canPush: true },
   Score: score,
@@ -112,7 +100,7 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
     ...beijing,
     heading: named('单场胜负过关'),
     plays: ['WL'],
-    order: match => `${withinDay(match)}-${match.sportCn ?? ''}`,
+    order: match => `${withinDay(match)}-${match.sportName}`,
     postponed: 'WL',
     isInert: true,
   },
@@ -120,6 +108,6 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
   NineToTo: {
     ...pools,
     heading: ofIssue('足球任选9', size => (size > 9 ? `${size}场转9` : '9场')),
-    isClosed: ticket => pools.isClosed(ticket) || ticket.Method === 'Wheels',
+    isClosed: ticket => pools.isClosed(ticket) || ticket.method === 'Wheels',
   },
 }

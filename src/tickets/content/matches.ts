@@ -1,10 +1,10 @@
 import { shortTime } from '@/shell/requests/times'
-import { is } from '@/shell/requests/values'
 import { cellsOf, type Cell } from './cells'
-import { POSTPONED, resultOf } from './hits'
-import { layouts, type Layout } from './layouts'
+import { resultOf } from './hits'
+import { layouts, offerOf, type Heading, type Layout } from './layouts'
 import { fullPlays, optionLabel } from './plays'
-import { type MatchEntry, type TicketRecord } from '../record'
+import { POSTPONED, type Ticket, type TicketMatch } from '../ticket'
+import type { TicketView } from './view'
 
 export interface Block {
   play: string
@@ -15,59 +15,55 @@ export interface Block {
   result?: { label: string; odds: string }
 }
 export interface MatchRow {
-  key: string
+  match: TicketMatch
   order: string
-  league: string
-  isBanker: boolean
   /** In the order in which they are shown; none where the options carry their names. */
   teams?: readonly [string, string]
   state: { text: string; minute?: string; isScore: boolean }
   isDecided: boolean
-  /** The match page behind the row. */
-  opens?: { id: string; isBasket: boolean }
+  /** Leads to the match's page. */
+  isOpen: boolean
   blocks: readonly Block[]
 }
 export interface SportsContent {
-  /** The lottery's name, and what stands beside it. */
-  heading: readonly [name: string, text: string]
+  heading: Heading
   canPush: boolean
   /** Stands in place of the matches. */
   note?: string
   rows: readonly MatchRow[]
 }
 
-/** What a sports ticket holds and what of it came in; `isOwnPage` is the page where its owner follows it. */
-export function sportsContent(ticket: TicketRecord, isOwnPage = false): SportsContent | undefined {
-  const layout = layouts[ticket.LotteryType]
+/** What a sports ticket holds and what of it came in. */
+export function sportsContent(ticket: Ticket, view: TicketView = {}): SportsContent | undefined {
+  const layout = layouts[ticket.lottery]
   if (!layout) return undefined
-  const size = layout.size(ticket)
-  const heading = layout.heading(ticket, size)
-  const model = layout.hasModels && ticket.ZorvikMode?.open_str
+  const heading = view.isOffer ? offerOf(ticket) : layout.heading(ticket)
+  const model = !view.ignoresModel && layout.hasModels && ticket.model?.note
   if (model) return { heading: [heading[0], ''], canPush: false, note: model, rows: [] }
 
-  const canPush = isOwnPage && layout.canPush === true && !is(ticket.db_wager_id ?? 0, 0)
-  if (layout.isClosed(ticket)) return { heading, canPush, rows: [] }
-  const note = isOwnPage && layout.canBeHidden && ticket.mc_open_str
+  const canPush = layout.canPush === true && ticket.sharedId !== ''
+  if (view.isClosed || layout.isClosed(ticket)) return { heading, canPush, rows: [] }
+  const note = view.showsNote && layout.hasNote && ticket.note
   if (note) return { heading, canPush, note, rows: [] }
-  const matches = (ticket.wager ?? []).slice(0, size) as readonly MatchEntry[]
+  const matches = ticket.matches.slice(0, ticket.matchCount)
   return { heading, canPush, rows: matches.map(match => rowOf(match, ticket, layout)) }
 }
 
-function rowOf(match: MatchEntry, ticket: TicketRecord, layout: Layout): MatchRow {
-  const { MatchID, HomeName, AwayName } = match
-  const { isBasket = false, isInert, namesInOptions } = layout
-  const teams = isBasket ? ([`(客)${AwayName}`, `${HomeName}(主)`] as const) : ([HomeName, AwayName] as const)
+function rowOf(match: TicketMatch, ticket: Ticket, layout: Layout): MatchRow {
+  const [first, second] = match.teams
   return {
-    key: String(match.MatchOrder),
+    match,
     order: layout.order(match),
-    league: match.LeagueName ?? '',
-    isBanker: match.isAbs === 'Y',
-    teams: namesInOptions ? undefined : teams,
+    teams: layout.namesInOptions
+      ? undefined
+      : match.sport === 'basketball'
+        ? [`(客)${first}`, `${second}(主)`]
+        : match.teams,
     state: stateOf(match, layout),
-    isDecided: Boolean(match.result),
-    opens: MatchID && !isInert ? { id: MatchID, isBasket } : undefined,
+    isDecided: match.result !== undefined,
+    isOpen: match.id !== '' && !layout.isInert,
     blocks: layout.plays
-      .filter(play => match.touzhu?.[play])
+      .filter(play => match.picks[play])
       .map(play => ({
         play,
         isFull: fullPlays[play] !== undefined,
@@ -78,25 +74,21 @@ function rowOf(match: MatchEntry, ticket: TicketRecord, layout: Layout): MatchRo
 }
 
 /** The result, the score so far, or when the match begins. */
-function stateOf(match: MatchEntry, layout: Layout): MatchRow['state'] {
-  const { result, HomeGoals = '', AwayGoals = '', score, minute = '' } = match
+function stateOf(match: TicketMatch, layout: Layout): MatchRow['state'] {
+  const { result, goals, score, minute } = match
   if (isPostponed(match, layout)) return { text: POSTPONED, isScore: false }
-  if (result) {
-    const goals = layout.isBasket ? [AwayGoals, HomeGoals] : [HomeGoals, AwayGoals]
-    return { text: goals.join(':'), isScore: true }
-  }
-  if (score) return { text: score, minute: `${minute}'`, isScore: true }
-  return { text: shortTime(match.MatchTime), isScore: false }
+  if (result && goals) return { text: goals.join(':'), isScore: true }
+  if (score) return { text: score, minute: minute && `${minute}'`, isScore: true }
+  return { text: shortTime(match.time), isScore: false }
 }
 
-function isPostponed(match: MatchEntry, { postponed, plays }: Layout) {
+function isPostponed(match: TicketMatch, { postponed, plays }: Layout) {
   const told = postponed ? [postponed] : plays
   return told.some(play => resultOf(match, play) === POSTPONED)
 }
 
-function cameIn(play: string, match: MatchEntry, { comparesOdds }: Layout): Block['result'] {
+function cameIn(play: string, match: TicketMatch, { comparesOdds }: Layout): Block['result'] {
   const code = resultOf(match, play)
-  if (code === undefined) return undefined
-  const odds = resultOf(match, comparesOdds ? `${play}Odds` : 'Odds')
-  return { label: optionLabel(code), odds: String(odds ?? '') }
+  if (!code) return undefined
+  return { label: optionLabel(code), odds: match.result?.[comparesOdds ? `${play}Odds` : 'Odds'] ?? '' }
 }

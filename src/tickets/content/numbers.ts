@@ -1,7 +1,7 @@
 import { getTypeStrByType } from '@/lotteries/lotteries'
-import { is } from '@/shell/requests/values'
 import { inOrder, isDrawn, isGroupOfLastThree, isInPlace, isQuick3Hit, type HitRule } from './hits'
-import { hasFile, type NumberLine, type TicketRecord } from '../record'
+import type { NumberLine, Ticket } from '../ticket'
+import type { TicketView } from './view'
 
 /** One number as it is drawn. Until the draw every number counts as a hit. */
 export interface Mark {
@@ -21,7 +21,8 @@ export interface Line {
 }
 
 export interface NumberContent {
-  playName?: string
+  /** The lottery's name, and what is played. */
+  name: string
   drawn: readonly Mark[]
   /** Names over the positions. */
   columns?: readonly string[]
@@ -29,10 +30,27 @@ export interface NumberContent {
   inColumns?: boolean
   /** None when the picks lie in an uploaded file, or are too many for a phone. */
   lines?: readonly Line[]
-  isTooLarge?: boolean
-  /** The lottery's name leads to its betting page, on pages where names do. */
-  isLink?: boolean
+  isTooLarge: boolean
+  /** It is sold here, and can be bought again. */
+  isSold: boolean
+  canCopy: boolean
+}
+
+/** How the tickets of some lotteries are drawn. */
+interface Family {
+  /** What is played, as it follows the lottery's name. */
+  play: (ticket: Ticket) => string
+  lines: (ticket: Ticket, view: TicketView) => readonly Line[]
+  /** The look of the drawn numbers, where some are blue. */
+  blueFrom?: (ticket: Ticket, view: TicketView) => number
+  /** Drawn digits are told without leading zeros. */
+  drawsDigits?: boolean
+  columns?: (ticket: Ticket) => readonly string[] | undefined
+  inColumns?: (ticket: Ticket) => boolean
+  isSold?: boolean
   canCopy?: boolean
+  /** The picks may lie in an uploaded file, or be more than the servers send to a phone. */
+  mayLackLines?: boolean
 }
 
 /** The drawn numbers; none as long as there was no draw. */
@@ -43,14 +61,10 @@ const marker =
   (draw: Draw, look: Mark['look'], rule: HitRule): Marker =>
   (text, place = 0) => ({ text, look, isHit: draw.length === 0 || rule(draw, text, place) })
 
-const listOf = (part: unknown): readonly string[] =>
-  Array.isArray(part) ? part : typeof part === 'string' ? [part] : []
-const linesOf = (ticket: TicketRecord) => (ticket.wager ?? []) as readonly (NumberLine | null)[]
-const drawOf = (ticket: TicketRecord, zone = 0): Draw =>
-  Array.isArray(ticket.result) ? listOf(ticket.result[zone]) : []
+const drawOf = ({ drawn }: Ticket, zone = 0): Draw => drawn[zone] ?? []
 
 /** A zone of single numbers; "$" stands between the bankers and the rest. */
-function zoneOf(numbers: readonly string[], mark: Marker): Zone {
+function zoneOf(numbers: readonly string[] = [], mark: Marker): Zone {
   const [first = [], rest] = numbers
     .join(',')
     .split('$')
@@ -64,7 +78,7 @@ function zoneOf(numbers: readonly string[], mark: Marker): Zone {
 }
 
 /** A text such as "13;0;259", or "1,2;0;10,12" where numbers may have two digits. */
-const positionsOf = (text: string, separator: string, mark: Marker): Zone[] =>
+const positionsOf = ([[text = ''] = []]: NumberLine, separator: string, mark: Marker): Zone[] =>
   text.split(';').map((position, place) => ({
     marks: position
       .split(separator)
@@ -72,33 +86,31 @@ const positionsOf = (text: string, separator: string, mark: Marker): Zone[] =>
       .map(number => mark(number, place)),
   }))
 
-const ball = (text: string, look: Mark['look'] = 'red'): Mark => ({ text, look, isHit: true })
-/** Digits are told without leading zeros. */
-const digitBall = (text: string, look?: Mark['look']) => ball(String(Number(text)), look)
+const dotted = (play: string) => play && ` · ${play}`
+const byCode = ({ plays }: Ticket) => dotted(getTypeStrByType(plays.join()))
+const asTold = ({ pass }: Ticket) => dotted(pass)
 
-type Family = (ticket: TicketRecord, seventhIsBlue: boolean) => NumberContent
-
-const twoZones: Family = ticket => ({
-  drawn: [...drawOf(ticket).map(text => ball(text)), ...drawOf(ticket, 1).map(text => ball(text, 'blue'))],
-  lines: linesOf(ticket).map(line => ({
-    zones: (['red', 'blue'] as const).map((look, zone) =>
-      zoneOf(listOf(line?.[zone]), marker(drawOf(ticket, zone), look, isDrawn)),
-    ),
-  })),
-  isLink: true,
-  canCopy: true,
-})
-
-const oneZone =
-  (isLink: boolean): Family =>
-  ticket => ({
-    playName: playNameOf(ticket),
-    drawn: drawOf(ticket).map(text => ball(text)),
-    lines: linesOf(ticket).map(line => ({
-      zones: [zoneOf(listOf(line?.[0]), marker(drawOf(ticket), 'red', isDrawn))],
+const twoZones: Family = {
+  play: ({ lotteryName, plays }) =>
+    lotteryName === '千万大乐透' && plays[0] === 'PA' ? ' - 追加投注' : '',
+  lines: ticket =>
+    ticket.lines.map(line => ({
+      zones: (['red', 'blue'] as const).map((look, zone) =>
+        zoneOf(line[zone], marker(drawOf(ticket, zone), look, isDrawn)),
+      ),
     })),
-    isLink,
-  })
+  blueFrom: ticket => drawOf(ticket).length,
+  isSold: true,
+  canCopy: true,
+  mayLackLines: true,
+}
+
+const tenMinutes: Family = {
+  play: byCode,
+  lines: ticket =>
+    ticket.lines.map(([numbers]) => ({ zones: [zoneOf(numbers, marker(drawOf(ticket), 'red', isDrawn))] })),
+}
+const elevenFive: Family = { ...tenMinutes, isSold: true }
 
 const QUICK3_PLAYS: Readonly<Partial<Record<string, string>>> = {
   TXD: '三同号单选',
@@ -117,56 +129,59 @@ const FIXED_TEXTS: Readonly<Partial<Record<string, string>>> = {
 }
 const ONE_BY_ONE = ['Sum', 'FX2', 'TXD']
 
-const quick3: Family = ticket => ({
-  playName: playNameOf(ticket),
-  drawn: drawOf(ticket).map(text => ball(text)),
-  lines: linesOf(ticket).map((line, at) => {
-    const play = (typeof ticket.wagerType === 'string' ? ticket.wagerType : ticket.wagerType?.[at]) ?? ''
-    const numbers = listOf(line?.[0])
-    const texts = ONE_BY_ONE.includes(play) ? numbers : [FIXED_TEXTS[play] ?? numbers.join('')]
-    const mark = marker(drawOf(ticket), 'label', isQuick3Hit(play))
-    return { label: QUICK3_PLAYS[play] ?? '', zones: [{ marks: texts.map(text => mark(text)) }] }
-  }),
-})
-
-const pick3: Family = ticket => {
-  const isGroup = ticket.wagerType === 'C'
-  const mark = marker(drawOf(ticket), 'red', isGroup ? isDrawn : isInPlace)
-  const lines = linesOf(ticket).map((line, at) =>
-    isGroup
-      ? { label: ticket.optimize?.[at] ?? '', zones: [zoneOf(listOf(line?.[0]), mark)] }
-      : { zones: positionsOf(listOf(line?.[0])[0] ?? '', '', mark) },
-  )
-  return {
-    playName: ticket.subType ?? '',
-    drawn: drawOf(ticket).map(text => digitBall(text)),
-    inColumns: !isGroup,
-    lines: isGroup || ticket.wagerType === 'P' ? lines : [],
-    isLink: true,
-    canCopy: true,
-  }
+const quick3: Family = {
+  play: byCode,
+  lines: ticket =>
+    ticket.lines.map(([numbers = []], at) => {
+      const play = ticket.plays[ticket.plays.length > 1 ? at : 0] ?? ''
+      const texts = ONE_BY_ONE.includes(play) ? numbers : [FIXED_TEXTS[play] ?? numbers.join('')]
+      const mark = marker(drawOf(ticket), 'label', isQuick3Hit(play))
+      return { label: QUICK3_PLAYS[play] ?? '', zones: [{ marks: texts.map(text => mark(text)) }] }
+    }),
 }
 
-const positions =
-  (separator: string, blueFrom = Infinity): Family =>
-  (ticket, seventhIsBlue) => {
-    const lookOf = (place: number) => (seventhIsBlue && place >= blueFrom ? 'blue' : 'red')
-    const mark: Marker = (text, place = 0) => marker(drawOf(ticket), lookOf(place), isInPlace)(text, place)
-    return {
-      playName: ticket.subType ?? '',
-      drawn: drawOf(ticket).map((text, place) => digitBall(text, lookOf(place))),
-      inColumns: true,
-      lines: linesOf(ticket).map(line => ({
-        zones: positionsOf(listOf(line?.[0])[0] ?? '', separator, mark),
-      })),
-      isLink: true,
-      canCopy: true,
-    }
-  }
+const isGroup = ({ plays }: Ticket) => plays[0] === 'C'
+const pick3: Family = {
+  play: asTold,
+  lines(ticket) {
+    if (isGroup(ticket))
+      return ticket.lines.map(([numbers], at) => ({
+        label: ticket.lineNames[at] ?? '',
+        zones: [zoneOf(numbers, marker(drawOf(ticket), 'red', isDrawn))],
+      }))
+    const mark = marker(drawOf(ticket), 'red', isInPlace)
+    return ticket.plays[0] === 'P' ? ticket.lines.map(line => ({ zones: positionsOf(line, '', mark) })) : []
+  },
+  drawsDigits: true,
+  inColumns: ticket => !isGroup(ticket),
+  isSold: true,
+  canCopy: true,
+}
+
+const pick5: Family = {
+  play: asTold,
+  lines: ticket =>
+    ticket.lines.map(line => ({ zones: positionsOf(line, '', marker(drawOf(ticket), 'red', isInPlace)) })),
+  drawsDigits: true,
+  inColumns: () => true,
+  isSold: true,
+  canCopy: true,
+  mayLackLines: true,
+}
+const SEVENTH = 6
+const sevenStar: Family = {
+  ...pick5,
+  lines(ticket, { hasBlueSeventh }) {
+    const [red, blue] = (['red', 'blue'] as const).map(look => marker(drawOf(ticket), look, isInPlace))
+    const mark: Marker = (text, place) => (hasBlueSeventh && place === SEVENTH ? blue : red)!(text, place)
+    return ticket.lines.map(line => ({ zones: positionsOf(line, ',', mark) }))
+  },
+  blueFrom: (_, { hasBlueSeventh }) => (hasBlueSeventh ? SEVENTH : Infinity),
+}
 
 /** A play of the five-digit time lottery: the positions that a line fills, and how they are marked. */
 interface TimePlay {
-  columns?: readonly string[]
+  hasNames?: boolean
   inColumns?: boolean
   zones: (line: readonly string[], draw: Draw) => Zone[]
 }
@@ -178,9 +193,14 @@ const digitsInPlace =
   }
 const FIVE = ['万', '千', '百', '十', '个']
 const timePlays: Readonly<Partial<Record<string, TimePlay>>> = {
-  STAR2R: { columns: FIVE, zones: (line, draw) => digitsInPlace(0)(line.slice(1, 6), draw) },
+  STAR2R: {
+    hasNames: true,
+    inColumns: true,
+    zones: (line, draw) => digitsInPlace(0)(line.slice(1, 6), draw),
+  },
   STAR1R: {
-    columns: FIVE,
+    hasNames: true,
+    inColumns: true,
     // One hit makes the whole line a hit.
     zones: (line, draw) => {
       const digits = line.slice(1, 6)
@@ -199,57 +219,67 @@ const timePlays: Readonly<Partial<Record<string, TimePlay>>> = {
   STAR3P: { inColumns: true, zones: digitsInPlace(2) },
   STAR5P: { inColumns: true, zones: digitsInPlace(0) },
 }
+const timePlay = ({ plays }: Ticket) => timePlays[plays.join()]
 
-const time: Family = ticket => {
-  const draw = Array.isArray(ticket.result) ? ticket.result.map(String) : []
-  const play = typeof ticket.wagerType === 'string' ? timePlays[ticket.wagerType] : undefined
-  return {
-    playName: ticket.subType ?? '',
-    drawn: draw.map(text => digitBall(text)),
-    columns: play?.columns,
-    inColumns: play?.inColumns ?? play?.columns !== undefined,
-    lines: play ? linesOf(ticket).map(line => ({ zones: play.zones((line ?? []).map(String), draw) })) : [],
-  }
+const time: Family = {
+  play: asTold,
+  lines: ticket =>
+    ticket.lines.flatMap(line => {
+      const zones = timePlay(ticket)?.zones(
+        line.map(position => position.join('')),
+        ticket.drawn.flat(),
+      )
+      return zones ? [{ zones }] : []
+    }),
+  drawsDigits: true,
+  columns: ticket => (timePlay(ticket)?.hasNames ? FIVE : undefined),
+  inColumns: ticket => timePlay(ticket)?.inColumns === true,
 }
 
-/** The picks may lie in an uploaded file, or be more than the servers send to a phone. */
-const uploadable =
-  (family: Family): Family =>
-  (ticket, seventhIsBlue) => {
-    const content = family(ticket, seventhIsBlue)
-    if (is(ticket.SingleUpload, 1) && !hasFile(ticket)) return { ...content, lines: undefined }
-    return hasAllNumbers(ticket) ? content : { ...content, lines: undefined, isTooLarge: true }
-  }
-
-/** Every line came with its numbers. */
-export const hasAllNumbers = (ticket: TicketRecord) =>
-  linesOf(ticket).every(line => listOf(line?.[0]).join('') !== '')
-
-const playNameOf = ({ wagerType }: TicketRecord) =>
-  typeof wagerType === 'string' ? getTypeStrByType(wagerType) : ''
-
-const elevenFive = oneZone(true)
 const families: Readonly<Partial<Record<string, Family>>> = {
-  SSQ: uploadable(twoZones),
-  SuperLotto: uploadable(twoZones),
+  SSQ: twoZones,
+  SuperLotto: twoZones,
   SYY: elevenFive,
   XJSYY: elevenFive,
   GDSYY: elevenFive,
   TJSYY: elevenFive,
-  KL10: oneZone(false),
+  KL10: tenMinutes,
   JSK3: quick3,
   HBK3: quick3,
   NMK3: quick3,
   GXK3: quick3,
   P3: pick3,
   '3D': pick3,
-  P5: uploadable(positions('')),
-  P7: uploadable(positions(',', 6)),
+  P5: pick5,
+  P7: sevenStar,
   SSC: time,
 }
 
-export const isNumberTicket = ({ LotteryType }: TicketRecord) => families[LotteryType] !== undefined
+export const isNumberLottery = (lottery: string) => families[lottery] !== undefined
 
-/** What a number ticket holds and what of it was hit. The seventh number of 7-star is blue on some pages. */
-export const numberContent = (ticket: TicketRecord, seventhIsBlue = false) =>
-  families[ticket.LotteryType]?.(ticket, seventhIsBlue)
+/** Every line came with its numbers. */
+export const hasAllNumbers = ({ lines }: Ticket) => lines.every(([first = []]) => first.join('') !== '')
+
+/** What a number ticket holds and what of it was hit. */
+export function numberContent(ticket: Ticket, view: TicketView = {}): NumberContent | undefined {
+  const family = families[ticket.lottery]
+  if (!family) return undefined
+  const { mayLackLines = false, isSold = false, canCopy = false, drawsDigits, blueFrom } = family
+  const blue = blueFrom?.(ticket, view) ?? Infinity
+  const isUploaded = mayLackLines && ticket.isUploaded && !ticket.hasFile
+  const isTooLarge = mayLackLines && !isUploaded && !hasAllNumbers(ticket)
+  return {
+    name: ticket.lotteryName + family.play(ticket),
+    drawn: ticket.drawn.flat().map((text, place) => ({
+      text: drawsDigits ? String(Number(text)) : text,
+      look: place < blue ? 'red' : 'blue',
+      isHit: true,
+    })),
+    columns: family.columns?.(ticket),
+    inColumns: family.inColumns?.(ticket),
+    lines: isUploaded || isTooLarge ? undefined : family.lines(ticket, view),
+    isTooLarge,
+    isSold,
+    canCopy,
+  }
+}

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { basketballPlays, footballPlays } from '@/rules/options'
 
 /** One option of a play that is drawn whole; without a code it is the handicap that stands between them. */
@@ -34,4 +33,4 @@ const labels = new Map([
 ])
 
 /** What an option is called where only the chosen ones are listed; a score is its own name. */
-export const optionLabel = (code: Numeric) => labels.get(String(code)) ?? String(code)
+export const optionLabel = (code: string) => labels.get(code) ?? code

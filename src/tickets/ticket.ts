@@ -1,0 +1,405 @@
+import { lotteryOf } from '@/lotteries/lotteries'
+import { readAuthor, type Author } from '@/readers/author'
+import { readListed, type Match } from '@/readers/match'
+import type { Sport } from '@/rules/options'
+import {
+  byName,
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+} from '@/shell/requests/read'
+
+/** By play ("NWDL", "Score" …). */
+type ByPlay<T> = Readonly<Partial<Record<string, T>>>
+/** By the name that a play's odds have for an option. */
+type Odds = Readonly<Partial<Record<string, string>>>
+
+/** One match of a ticket. */
+export interface TicketMatch extends Match {
+  /** Its number within the day or the issue. */
+  readonly order: string
+  /** The weekday before that number: "周二001". */
+  readonly day: string
+  /** What is played, where a lottery knows several sports. */
+  readonly sportName: string
+  /** "+1" */
+  readonly handicap: string
+  readonly isBanker: boolean
+  /** The codes of the chosen options. */
+  readonly picks: ByPlay<readonly string[]>
+  /** The latest odds, and those at which the ticket was handed in. */
+  readonly latest: ByPlay<Odds>
+  readonly submitted: ByPlay<Odds>
+  /** What came in, by play; there is none until the match is over. */
+  readonly result: Odds | undefined
+  /** Put off as a whole, whatever was played. */
+  readonly isPostponed: boolean
+  /** While it is played, in the order in which its sport names the teams. */
+  readonly score: string
+  readonly minute: string
+}
+
+export const POSTPONED = '延期'
+
+type Named =
+  | 'MatchID'
+  | 'MatchOrder'
+  | 'MatchOrderCn'
+  | 'LeagueName'
+  | 'sportCn'
+  | 'HandicapNumber'
+  | 'MatchTime'
+  | 'isAbs'
+  | 'score'
+  | 'minute'
+type OddsWire = Maybe<Wire<string>>
+export interface MatchWire extends Wire<Named | `${'Home' | 'Away'}${'Name' | 'Goals'}`> {
+  readonly touzhu?: Maybe<ByPlay<Many<Raw>>>
+  readonly SP?: Maybe<ByPlay<OddsWire>>
+  readonly processOdds?: Maybe<ByPlay<OddsWire>>
+  readonly result?: OddsWire | typeof POSTPONED
+}
+
+/** Some channels leave out the first digit of a basketball option. */
+const FIRST_DIGIT: Readonly<Partial<Record<string, string>>> = { SportteryHWL: '3', SportteryBS: '4' }
+const codeOf = (play: string, raw: Raw) => {
+  const code = text(raw)
+  return code.length === 1 ? (FIRST_DIGIT[play] ?? '') + code : code
+}
+const readOdds = (it: OddsWire): Odds => byName(it, text)
+
+export function readTicketMatch(it: MatchWire, sport: Sport): TicketMatch {
+  const isPostponed = it.result === POSTPONED
+  const result = byName(it.result === POSTPONED ? null : it.result, (raw, play) => codeOf(play, raw))
+  return {
+    ...readListed(it, sport),
+    order: text(it.MatchOrder),
+    day: text(it.MatchOrderCn),
+    sportName: text(it.sportCn),
+    handicap: text(it.HandicapNumber),
+    isBanker: flag(it.isAbs),
+    picks: byName(it.touzhu, (codes, play) => list(codes, code => codeOf(play, code))),
+    latest: byName(it.SP, readOdds),
+    submitted: byName(it.processOdds, readOdds),
+    result: isPostponed || Object.keys(result).length > 0 ? result : undefined,
+    isPostponed,
+    score: text(it.score),
+    minute: text(it.minute),
+  }
+}
+
+/** One team of a ticket on the champion. */
+const readTeam = (it: Wire<'no' | 'teamName' | 'odds'>) => ({
+  no: text(it.no),
+  name: text(it.teamName),
+  odds: text(it.odds),
+})
+export type Team = ReturnType<typeof readTeam>
+type TeamWire = Parameters<typeof readTeam>[0]
+
+/** One line of a number ticket: its zones of numbers, or for some plays its positions. */
+export type NumberLine = readonly (readonly string[])[]
+type LineWire = readonly (Raw | readonly Raw[])[]
+const readLine = (it: LineWire | null): NumberLine =>
+  (it ?? []).map(zone => (Array.isArray(zone) ? zone.map(text) : [text(zone as Raw)]))
+
+type Entry = MatchWire | TeamWire | LineWire | null
+const isLine = (entry: Entry): entry is LineWire | null => entry === null || Array.isArray(entry)
+const isTeam = (entry: Entry): entry is TeamWire => !isLine(entry) && 'teamName' in entry
+const isMatch = (entry: Entry): entry is MatchWire => !isLine(entry) && !isTeam(entry)
+
+/** What a sports ticket may win, in yuan, at the odds of one moment. */
+const readRange = (it: Wire<'MinBouns' | 'MaxBouns' | 'SurvivalNum'>) => ({
+  least: number(it.MinBouns),
+  most: number(it.MaxBouns),
+  /** How many of its bets can still win. */
+  alive: text(it.SurvivalNum),
+})
+export type PrizeRange = ReturnType<typeof readRange>
+type RangeWire = Parameters<typeof readRange>[0]
+
+/** One level of the prizes of a number lottery. */
+const readLevel = (it: Wire<'levelCn' | 'nameCn' | 'condition' | 'prizeCn' | 'appendPrizeCn'>) => ({
+  name: text(it.levelCn),
+  play: text(it.nameCn),
+  condition: text(it.condition),
+  prize: text(it.prizeCn),
+  addOnPrize: text(it.appendPrizeCn),
+})
+export type PrizeLevel = ReturnType<typeof readLevel>
+type LevelWire = Parameters<typeof readLevel>[0]
+const isLevels = (it: TicketWire['PrizeTest']): it is readonly LevelWire[] => Array.isArray(it)
+
+/** One step on a ticket's way through a store. */
+export const readStep = (it: Wire<'name' | 'nameCn' | 'P' | 'L'>) => ({
+  key: text(it.name),
+  name: text(it.nameCn),
+  isReached: flag(it.P),
+  /** How much of the way to the next step is done, from 0 to 1. */
+  progress: (number(it.L) ?? 0) / 2,
+})
+export type Step = ReturnType<typeof readStep>
+
+/** One bet of a ticket whose money is spread unevenly; older answers tell its options as one text. */
+export const readBet = (
+  it: Wire<'matchs' | 'multiples' | 'jiangj'> & {
+    readonly match?: Many<Wire<'name' | 'handicap' | 'wagerCn' | 'sp'>>
+  },
+) => ({
+  options: it.match
+    ? list(it.match, ({ name, handicap, wagerCn, sp }) => {
+        const details = [handicap, wagerCn, sp].map(text).filter(Boolean)
+        return `${text(name)}(${details.join(' ')})`
+      })
+    : [text(it.matchs)],
+  times: text(it.multiples),
+  prize: text(it.jiangj),
+})
+export type Bet = ReturnType<typeof readBet>
+type BetWire = Parameters<typeof readBet>[0]
+
+/** A betting model that has chosen the picks. */
+const readModel = (it: Wire<'uniquekey' | 'filter' | 'open_str' | 'wager_count' | 'mtitle'>) => ({
+  /** There while the model's own page can be told of. */
+  isKnown: text(it.uniquekey) !== '',
+  name: text(it.mtitle),
+  hasFiltered: it.filter === 'yes',
+  bets: text(it.wager_count),
+  /** Stands in place of the picks that it keeps to itself. */
+  note: text(it.open_str),
+})
+
+/** A ticket of any lottery, on its own pages as well as inside a post or on the board. */
+export interface Ticket {
+  readonly id: string
+  /** Of what was picked, by which it can be bought once more. */
+  readonly picksId: string
+  /** By which others see its picks; empty while they can't. */
+  readonly sharedId: string
+  readonly ownerId: string
+  /** Whose picks these are; a ticket may follow somebody else's. */
+  readonly author: Author
+  readonly tellsAuthor: boolean
+  readonly channel: string
+
+  readonly lottery: string
+  readonly lotteryName: string
+  readonly period: string
+  /** How its matches are joined ("2串1"), or what a number play is called. */
+  readonly pass: string
+  /** The codes of what is played: one for all lines, or one for each. */
+  readonly plays: readonly string[]
+
+  readonly matches: readonly TicketMatch[]
+  /** What the servers count, who may send more of them. */
+  readonly matchCount: number
+  readonly teams: readonly Team[]
+  readonly lines: readonly NumberLine[]
+  /** What the lines of a pick-3 ticket are called. */
+  readonly lineNames: readonly string[]
+  /** The drawn numbers, by zone; none before the draw. */
+  readonly drawn: NumberLine
+  readonly champion: string
+  /** Stands in place of its picks until they are public. */
+  readonly note: string
+
+  readonly money: number
+  /** For a multiple of 1. */
+  readonly unitMoney: number
+  readonly multiple: number
+  readonly bets: number | undefined
+  /** "2026-12-22 23:30:00" */
+  readonly deadline: string
+  readonly isOnSale: boolean
+  readonly isOver: boolean
+  /** Handed to a store, so that the odds of that moment count. */
+  readonly isSubmitted: boolean
+  readonly steps: readonly Step[]
+
+  /** Only the rules are known, or what it may win at most, or what it has won. */
+  readonly outlook: 'rules' | 'estimate' | 'settled'
+  readonly isWon: boolean
+  readonly prize: number | undefined
+  readonly prizeTime: string
+  /** What it may win at the latest odds, at those of its submission, and at those that the store took it with. */
+  readonly prizes: Readonly<Record<'latest' | 'submitted' | 'accepted', PrizeRange | undefined>>
+  readonly levels: readonly PrizeLevel[]
+  /** The part of the prize that goes to the author: "5%". */
+  readonly commission: string
+  readonly commissionMoney: number | undefined
+
+  /** How it was made, where that was more than picking by hand. */
+  readonly model: ReturnType<typeof readModel> | undefined
+  /** Its lines lie in a file that was filtered elsewhere. */
+  readonly hasFile: boolean
+  readonly isUploaded: boolean
+  readonly isShrunk: boolean
+  readonly method: string
+  readonly tool: 'paired' | 'spread' | 'either' | undefined
+  /** How many of its bankers have to be right; empty where no such range was set. */
+  readonly leastBankers: string
+  readonly mostBankers: string
+  /** What each picked match was paired with, by its `order`. */
+  readonly pairs: Readonly<Partial<Record<string, readonly Bet[]>>>
+
+  /** On the maker's web site. */
+  readonly url: string
+  readonly shareUrl: string
+  readonly isOnBoard: boolean
+  /** It has been shown in a post before, and keeps its price. */
+  readonly isShared: boolean
+  readonly price: string
+  /** What comes back of the stake by the newest odds: "1260%". */
+  readonly returns: string
+}
+
+type Told =
+  | 'ProjectID'
+  | 'WagerID'
+  | 'db_wager_id'
+  | 'wager_id'
+  | 'wager_owner_id'
+  | 'SponsorID'
+  | 'ChannelId'
+  | 'LotteryType'
+  | 'LotteryTypeCN'
+  | 'lotteryNo'
+  | 'subType'
+  | 'changci'
+  | 'mc_open_str'
+  | 'EndTime'
+  | 'money'
+  | 'wager_money'
+  | 'mulit'
+  | 'showTest'
+  | 'prizeTimeCn'
+  | 'is_depute'
+  | 'prize'
+  | 'mc_bonus'
+  | 'mc_bonus_prize'
+  | 'ProjectStatus'
+  | 'GoodsStat'
+  | 'ShowWagerUser'
+  | `WagerOwner${'Name' | 'ID' | 'Level'}`
+  | 'FsUrl'
+  | 'SingleUpload'
+  | 'Shrink'
+  | 'Sportterytools'
+  | 'Method'
+  | 'AbsMin'
+  | 'AbsMax'
+  | 'openUrl'
+  | 'ShareUrl'
+  | 'wager_share'
+  | 'wager_fee'
+  | 'WagerCount'
+  | 'shareWager'
+  | 'huibao'
+export interface TicketWire extends Wire<Told> {
+  readonly wager?: Many<Entry>
+  readonly wagerType?: Raw | readonly Raw[]
+  readonly result?: LineWire | string | null
+  readonly optimize?: Many<Raw>
+  readonly PrizeTest?: Maybe<RangeWire | readonly LevelWire[]>
+  readonly processPrizeTest?: Maybe<RangeWire>
+  readonly dealPrizeTest?: Maybe<RangeWire>
+  readonly lottDetail?: Many<Parameters<typeof readStep>[0]>
+  readonly ZorvikMode?: Maybe<Parameters<typeof readModel>[0]>
+  readonly pair?: Maybe<{ readonly detail_array?: Maybe<ByPlay<Many<BetWire>>> }>
+}
+
+const OUTLOOKS = ['rules', 'estimate'] as const
+const TOOLS = [undefined, 'paired', 'spread', 'either'] as const
+/** "0" stands for none. */
+const idOf = (raw: Raw) => (text(raw) === '0' ? '' : text(raw))
+
+export function ticketOf(it: TicketWire): Ticket {
+  const lottery = text(it.LotteryType)
+  const sport = lotteryOf(lottery)?.group === 'basketball' ? 'basketball' : 'football'
+  const entries = typeof it.wager === 'object' && it.wager ? Object.values(it.wager) : []
+  const matches = entries.filter(isMatch).map(match => readTicketMatch(match, sport))
+  const outlook = OUTLOOKS[number(it.showTest) ?? -1] ?? 'settled'
+  const prize = number(it.prize)
+  const money = number(it.money) ?? 0
+  const multiple = number(it.mulit) ?? 1
+  const commission = text(it.mc_bonus)
+  const leastBankers = idOf(it.AbsMin)
+  return {
+    id: text(it.ProjectID),
+    picksId: text(it.WagerID),
+    sharedId: idOf(it.wager_id) || idOf(it.db_wager_id),
+    ownerId: text(it.SponsorID),
+    author: readAuthor({
+      user_id: it.WagerOwnerID ?? it.wager_owner_id,
+      user_name: it.WagerOwnerName,
+      user_level: it.WagerOwnerLevel,
+    }),
+    tellsAuthor: flag(it.ShowWagerUser),
+    channel: text(it.ChannelId),
+
+    lottery,
+    lotteryName: text(it.LotteryTypeCN),
+    period: text(it.lotteryNo),
+    pass: text(it.subType),
+    plays: Array.isArray(it.wagerType) ? it.wagerType.map(text) : [text(it.wagerType as Raw)],
+
+    matches,
+    matchCount: number(it.changci) ?? matches.length,
+    teams: entries.filter(isTeam).map(readTeam),
+    lines: entries.every(isLine) ? entries.map(readLine) : [],
+    lineNames: typeof it.optimize === 'object' ? Object.values(it.optimize ?? {}).map(text) : [],
+    drawn: Array.isArray(it.result) ? readLine(it.result) : [],
+    champion: typeof it.result === 'string' ? it.result : '',
+    note: text(it.mc_open_str),
+
+    money,
+    unitMoney: number(it.wager_money) ?? money / multiple,
+    multiple,
+    bets: number(it.WagerCount),
+    deadline: text(it.EndTime),
+    isOnSale: it.GoodsStat === 'on',
+    isOver: it.ProjectStatus === 'End',
+    isSubmitted: flag(it.is_depute),
+    steps: list(it.lottDetail, readStep),
+
+    outlook,
+    isWon: outlook === 'settled' && prize !== undefined && prize > 0,
+    prize,
+    prizeTime: text(it.prizeTimeCn),
+    prizes: {
+      latest: one(isLevels(it.PrizeTest) ? null : it.PrizeTest, readRange),
+      submitted: one(it.processPrizeTest, readRange),
+      accepted: one(it.dealPrizeTest, readRange),
+    },
+    levels: isLevels(it.PrizeTest) ? it.PrizeTest.map(readLevel) : [],
+    commission: commission === '0%' ? '' : commission,
+    commissionMoney: number(it.mc_bonus_prize),
+
+    model: one(it.ZorvikMode, readModel),
+    hasFile: text(it.FsUrl) !== '',
+    isUploaded: flag(it.SingleUpload) || it.Method === 'SingleUpload',
+    isShrunk: flag(it.Shrink),
+    method: text(it.Method),
+    tool: TOOLS[number(it.Sportterytools) ?? 0],
+    leastBankers,
+    mostBankers: leastBankers && text(it.AbsMax),
+    pairs: one(it.pair, pair => byName(pair.detail_array, bets => list(bets, readBet))) ?? {},
+
+    url: text(it.openUrl),
+    shareUrl: text(it.ShareUrl),
+    isOnBoard: number(it.shareWager) === 2,
+    isShared: flag(it.wager_share),
+    price: text(it.wager_fee),
+    returns: text(it.huibao),
+  }
+}
+
+/** None where an answer has nothing in its place. */
+export const readTicket = (it: TicketWire | '' | null | undefined): Ticket | undefined =>
+  it && it.LotteryType ? ticketOf(it) : undefined
