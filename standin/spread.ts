@@ -4,7 +4,7 @@ import { passMatches } from '../src/rules/passTypes'
 import type { getPlans, Plan, PlanLeg, PlanLine } from '../src/betting/basketball/api'
 import { winningLines } from '../src/betting/spread/winningLines'
 import { refuse, type AnswerOf, type Request } from './answer'
-import type { OptimisedLine } from '../src/tickets/api'
+import type { BetRecord } from './tickets/told'
 import { paidShare, pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
 import type { Ticket } from './world/tickets'
@@ -44,7 +44,7 @@ const legsOf = (ticket: Picks, world: World) =>
   )
 
 /** The lines of a ticket that was saved with a plan. */
-export function savedLines(ticket: Ticket, world: World): readonly OptimisedLine[] {
+export function savedLines(ticket: Ticket, world: World): readonly BetRecord[] {
   const legs = legsOf(ticket, world).flat()
   return (ticket.sent.MatchesDetail ?? '').split(',').map(text => {
     const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(text) ?? []

@@ -1,13 +1,5 @@
-import type {
-  getOrder,
-  getPlan,
-  getProject,
-  getProjectLines,
-  getProjectStatus,
-  OptimisedLine,
-  Plan,
-} from '../src/tickets/api'
-import type { MatchEntry, TicketRecord } from '../src/tickets/record'
+import type { getOrder, getPlan, getProject, getProjectLines, getProjectStatus } from '../src/tickets/api'
+import type { BetRecord, MatchRecord, PlanRecord, TicketRecord } from './tickets/told'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
 import { recordOf } from './tickets/record'
@@ -53,8 +45,8 @@ function lines(request: Request): AnswerOf<typeof getProjectLines> {
   const ticket = find(request, request.params.projectId)
   if (ticket.sent.MatchesDetail) return savedLines(ticket, request.world)
   const { wager = [] } = recordOf(ticket, request.world)
-  const matches = wager as readonly MatchEntry[]
-  return matches.slice(1).map((match, at): OptimisedLine => {
+  const matches = wager as readonly MatchRecord[]
+  return matches.slice(1).map((match, at): BetRecord => {
     const first = matches[0] ?? match
     const pair = [first, match]
     return {
@@ -73,7 +65,7 @@ function lines(request: Request): AnswerOf<typeof getProjectLines> {
 /** The plans of every user, by id; whoever makes one adds it. */
 export const plansOf = perWorld(
   ({ draws, tickets }) =>
-    new Map<string, Plan>([
+    new Map<string, PlanRecord>([
       [
         'Z1001',
         {
@@ -98,7 +90,7 @@ export const plansOf = perWorld(
       ],
     ]),
 )
-function plan({ params, world }: Request): Plan {
+function plan({ params, world }: Request): PlanRecord {
   const found = plansOf(world).get(params.PlanId ?? '')
   if (!found) throw refuse(31, '计划不存在')
   return found

@@ -5,7 +5,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { shortTime } from '@/shell/requests/times'
-import { is, type Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/shell/requests/values'
 import { buysOutside, iosBuy } from '@/shell/native/webview'
 import { openUser } from '@/posts/links'
 import { TicketCopy } from '@/posts/TicketCopy'
@@ -21,7 +21,6 @@ import SharedTicketPageView from './SharedTicketPage.vue'
 
 /** Those whose matches the board can draw; the others are told on the web site. */
 const DRAWN = ['Score', 'NWDL', 'WDL', 'SoccerMix', 'TotalGoals', 'HalfFull'].map(play => `Sporttery${play}`)
-const FOOTBALL = ['SportteryNWDL', 'SportteryWDL', 'SportterySoccerMix']
 
 /** A ticket on the board: how it does, who shares it, and the way to buy it, too. */
 export class SharedTicketPage extends SlotPage {
@@ -40,28 +39,22 @@ export class SharedTicketPage extends SlotPage {
 
   // ---- what is shown ----
 
-  get isOver() {
-    return this.ticket?.ProjectStatus === 'End'
-  }
   /** The user may see what was picked. */
   get isOpen() {
-    const { SponsorID, open } = this.ticket ?? {}
-    const isOwner = session.isLogin && is(SponsorID, session.userId)
-    return isOwner || open === 'yes' || (open === 'sold' && this.isOver)
+    const { ticket } = this
+    if (!ticket) return false
+    const isOwner = session.isLogin && ticket.ownerId === String(session.userId)
+    return isOwner || ticket.openTo === 'yes' || (ticket.openTo === 'sold' && ticket.isOver)
   }
   get isDrawn() {
-    return DRAWN.includes(this.ticket?.LotteryType ?? '')
-  }
-  get heading() {
-    const { LotteryType = '', LotteryTypeCN, wager = [], subType = '' } = this.ticket ?? {}
-    return [FOOTBALL.includes(LotteryType) ? '竞彩足球' : LotteryTypeCN, `${wager.length}场  ${subType}`]
+    return DRAWN.includes(this.ticket?.lottery ?? '')
   }
   get deadline() {
-    return `${shortTime(this.ticket?.EndTime)}截止`
+    return `${shortTime(this.ticket?.deadline)}截止`
   }
   get steps() {
-    const [drawn, paid] = this.ticket?.stat ?? []
-    return ['现在购买', drawn?.desc ?? '预计开奖时间', paid?.desc ?? '预计派奖时间']
+    const [drawn = '预计开奖时间', paid = '预计派奖时间'] = this.ticket?.dates ?? []
+    return ['现在购买', drawn, paid]
   }
   /** What came of the ticket; for who has bought it, of his own part. */
   get outcome(): 'open' | 'lost' | 'won' {
@@ -106,7 +99,7 @@ export class SharedTicketPage extends SlotPage {
   gotoOwner() {
     const { ticket, wager } = this
     if (!ticket || !wager) return
-    void openUser(ticket.userName, wager.wager_owner_id, () => {
+    void openUser(ticket.sellerName, wager.wager_owner_id, () => {
       this.show()
       void this.load()
     })

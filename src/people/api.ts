@@ -1,5 +1,7 @@
-import type { TicketRecord } from '@/tickets/record'
+import { list, number, one, text, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import { readTicket, type TicketWire } from '@/tickets/ticket'
 import {
+  askMethod,
   bare,
   callMethod,
   callPath,
@@ -214,21 +216,37 @@ export interface HotTickets {
 export const getHotTickets = (page: number, limit: number, sort: string) =>
   callMethod<HotTickets>('mc.wager.show.getHotWagerList', { page, limit, sort })
 
-export interface SharedTicket extends TicketRecord, TicketKey {
-  userName: string
-  /** Who may see what was picked: "yes" everybody, "sold" everybody once it is over, else only the owner. */
-  open?: string
-  /** How much comes back: expected before the draw, real after it. */
-  huibao?: Numeric
-  /** The two steps after buying. */
-  stat?: readonly { desc: string }[]
-  wager_buy_count?: Numeric
-  wager_buy_money?: Numeric
-  user_history?: { prize_str?: string; betList?: readonly Numeric[] }
-  promotion?: string
+/** A ticket on the board, and how others take to it. */
+function readSharedTicket(
+  it: TicketWire &
+    Wire<'userName' | 'open' | 'wager_buy_count' | 'wager_buy_money' | 'promotion'> & {
+      readonly stat?: Many<Wire<'desc'>>
+      readonly user_history?: Maybe<Wire<'prize_str'> & { readonly betList?: Many<Raw> }>
+    },
+) {
+  const ticket = readTicket(it)
+  return (
+    ticket && {
+      ...ticket,
+      sellerName: text(it.userName),
+      /** Who may see what was picked: "yes" everybody, "sold" everybody once it is over, else only the owner. */
+      openTo: text(it.open),
+      /** When it is drawn and paid. */
+      dates: list(it.stat, ({ desc }) => text(desc)),
+      buyers: number(it.wager_buy_count) ?? 0,
+      /** Yuan, by all of them. */
+      bought: text(it.wager_buy_money),
+      /** How the seller's last ones came off: 2 with a profit, 1 with less, 0 lost; nothing for his first. */
+      results:
+        one(it.user_history, ({ prize_str, betList }) => (text(prize_str) ? list(betList, number) : [])) ??
+        [],
+      words: text(it.promotion),
+    }
+  )
 }
+export type SharedTicket = NonNullable<ReturnType<typeof readSharedTicket>>
 export const getSharedTicket = ({ wager_id, wager_owner_id }: TicketKey) =>
-  callMethod<SharedTicket>('mc.wager.show.getWagerInfo', { wager_id, wager_owner_id })
+  askMethod('mc.wager.show.getWagerInfo', { wager_id, wager_owner_id }, readSharedTicket)
 
 export interface OwnPart {
   /** What the user has spent on the ticket. */

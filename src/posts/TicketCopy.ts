@@ -1,31 +1,25 @@
-import type { Numeric } from '@/shell/requests/values'
-import type { TicketRecord } from '@/tickets/record'
+import { readProject } from '@/betting/ticket/api'
+import type { Ticket } from '@/tickets/ticket'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { callMethod, source, user } from '@/shell/requests/request'
+import { askMethod, source, user } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 
 const MOST_MONEY = 2_000_000
 
-/** What has to be known of a shared ticket to buy it, too. */
-export interface Copied extends Pick<TicketRecord, 'WagerID' | 'lotteryNo' | 'wager_money' | 'PrizeTest'> {
-  wager_id?: Numeric
-  wager_owner_id?: Numeric
-}
+/** The most that it can win for a multiple of 1. */
+export const prizeOfOne = (ticket?: Ticket) => ticket?.prizes.latest?.most ?? 0
 
-export const prizeOfOne = ({ PrizeTest }: Pick<Copied, 'PrizeTest'> = {}) =>
-  PrizeTest && 'MaxBouns' in PrizeTest ? Number(PrizeTest.MaxBouns) || 0 : 0
-
-const buyShared = ({ wager_id, wager_owner_id, WagerID, lotteryNo }: Copied, Multiple: number) =>
-  callMethod<{ projectId: string }>(
+const buyShared = ({ sharedId, author, picksId, period }: Ticket, Multiple: number) =>
+  askMethod(
     'mc.trade.buy.buyLottery',
     {
-      wager_owner_id,
-      DBWagerID: wager_id,
-      WagerID,
-      LotteryNo: lotteryNo,
+      wager_owner_id: author.id,
+      DBWagerID: sharedId,
+      WagerID: picksId,
+      LotteryNo: period,
       Multiple,
       Open: 'no',
       Share: 0,
@@ -34,17 +28,18 @@ const buyShared = ({ wager_id, wager_owner_id, WagerID, lotteryNo }: Copied, Mul
       ...source(),
       ...user(),
     },
+    readProject,
     { post: true },
   )
 
 /** A shared ticket that the user makes his own, as many times over as he likes. */
 export class TicketCopy extends Controller {
-  ticket: Copied | undefined
+  ticket: Ticket | undefined
   readonly multiple = new TypedNumber({ max: 100_000, refusal: '投注倍数必须为1-10万的整数' })
   readonly buying = new Loader({ busy: 'mask' })
 
   get money() {
-    return this.multiple.value * (Number(this.ticket?.wager_money) || 0)
+    return this.multiple.value * (this.ticket?.unitMoney ?? 0)
   }
   /** The most that it can win, and what it can for each multiple. */
   get prize() {
@@ -63,7 +58,7 @@ export class TicketCopy extends Controller {
   private async send(then: (projectId: string) => void) {
     if (!this.ticket || this.buying.isLoading) return
     const reply = await this.buying.load(buyShared(this.ticket, this.multiple.value))
-    if (reply?.ok) then(reply.info.projectId)
+    if (reply?.ok) then(reply.info)
   }
 
   reset() {

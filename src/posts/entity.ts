@@ -1,4 +1,4 @@
-import type { TicketRecord } from '@/tickets/record'
+import type { TicketWire } from '@/tickets/ticket'
 import { is, type Flag, type Numeric } from '@/shell/requests/values'
 import { plainText } from '@/ui/text/plainText'
 import type { Paid } from './PriceFooter.vue'
@@ -189,14 +189,6 @@ export interface Entity<D = unknown> extends Post, Paid {
 }
 export type EntityOf<K extends keyof EntityData> = Entity<EntityData[K]>
 
-/** A ticket that others may copy. */
-export interface SharedTicket extends TicketRecord {
-  wager_id?: Numeric
-  wager_owner_id?: Numeric
-  /** What comes back by the newest odds: "1260%". */
-  huibao?: string
-}
-
 /** One item of a community list: a user's own post, something shared, or both: a relay with his comment. */
 export interface FeedItem extends Post {
   feed_id: Numeric
@@ -226,7 +218,7 @@ export interface FeedItem extends Post {
   count_relay?: Numeric
   share_url?: string
   /** The ticket that the entity is about. */
-  wager_info?: SharedTicket
+  wager_info?: TicketWire
 
   // First posts and answers of a talk only.
   /** Markup. */

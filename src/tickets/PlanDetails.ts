@@ -10,47 +10,38 @@ import { gotoWebView } from '@/shell/native/webview'
 import { getPlan, stopPlan, type Plan } from './api'
 import PlanDetailsView from './PlanDetails.vue'
 
+const STOP_RULES: Readonly<Partial<Record<string, string>>> = {
+  zorvikProfit: '盈利后停止',
+  Hit: '中奖后停止',
+  over: '完成最后一期停止',
+}
+const stopRule = ({ stopsWhen, profitToStop }: Plan) =>
+  stopsWhen === 'profit' ? `盈利${profitToStop}元后停止` : (STOP_RULES[stopsWhen] ?? '')
+
 /** A ticket that is bought anew in each of several periods. */
 export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
   override readonly visit = 'zhuihaojihua'
   override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
-  readonly stopping = new Loader({ refusal: 'none' })
+  readonly stopping = new Loader({
+    busy: 'mask',
+    refusal: 'none',
+    silence: '没有收到答复，请刷新查看计划是否已停止',
+  })
   PlanId = ''
   plan: Plan | undefined
 
   override goBack: Action = () => void goToTab()
 
-  get isStopped() {
-    return this.plan?.run_status_cn === '已停止'
-  }
-  /** Its maker answers for the profit. */
-  get isGuaranteed() {
-    return Boolean(this.plan?.mc_compensate_str)
-  }
-  /** A betting model picks the numbers of each period. */
-  get hasModel() {
-    return this.plan?.mc_plan_type === 'Zorvik'
-  }
   get canStop() {
-    return (
-      this.plan !== undefined && !this.isStopped && (!this.isGuaranteed || Number(this.plan.progress) === 0)
-    )
-  }
-  get stopRule(): string {
-    const { stop_type = '', stop_where } = this.plan ?? {}
-    const rules: Readonly<Partial<Record<string, string>>> = {
-      zorvikProfit: '盈利后停止',
-      Hit: '中奖后停止',
-      over: '完成最后一期停止',
-      profit: `盈利${stop_where?.params?.profit ?? ''}元后停止`,
-    }
-    return rules[stop_type] ?? ''
+    const { plan } = this
+    return plan !== undefined && !plan.isStopped && (!plan.guarantee || plan.progress === 0)
   }
   get progressText() {
-    const periods = this.plan?.total_num
-    return this.isStopped ? `投${periods}期，已停止` : `已投${periods}期，${this.stopRule}`
+    const { plan } = this
+    if (!plan) return ''
+    return plan.isStopped ? `投${plan.bought}期，已停止` : `已投${plan.bought}期，${stopRule(plan)}`
   }
 
   async setData(PlanId: string) {
@@ -68,7 +59,7 @@ export class PlanDetails extends Page {
   async stopPlan() {
     const { PlanId } = this
     if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？')) || this.stopping.isLoading) return
-    const reply = await this.stopping.load(stopPlan(PlanId), { busy: 'mask' })
+    const reply = await this.stopping.load(stopPlan(PlanId))
     if (!reply) return
     httpLog('trade.buy.stopplan', reply)
     if (reply.code === undefined) return
@@ -82,7 +73,7 @@ export class PlanDetails extends Page {
 
   /** The rules by which the maker answers for the profit. */
   gotoRules() {
-    const isAdvance = Boolean(this.plan?.mc_profit_rate)
+    const isAdvance = this.plan?.guaranteeTerms !== ''
     ggLog(isAdvance ? 'xianxingpeifugoumaiguizhe' : 'baozhuangoumaiguizhe')
     gotoWebView(`${config.HelpSite}/help/${isAdvance ? 'plan_advance' : 'plan_profit'}.html`)
   }

@@ -2,7 +2,7 @@ import { openUser } from '@/posts/links'
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
 import { onWebPage } from '@/shell/config'
 import { Global } from '@/shell/Global'
-import { quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { hasShell, type ShareTarget } from '@/shell/native/native'
@@ -17,36 +17,59 @@ import { shortTime } from '@/shell/requests/times'
 import { gotoWebView } from '@/shell/native/webview'
 import { getComplaint, getProject, openProject } from './api'
 import TicketDetailsView from './TicketDetails.vue'
-import { shareCard } from './share'
+import type { TicketView } from './content/view'
+import { prizeFigure } from './prizes'
+import { postCard, shareCard } from './share'
 import { contact, type Contact } from './store'
 import { TicketFeed } from './TicketFeed'
-import { TicketPage } from './TicketPage'
-import { withdraw } from './withdraw'
+import { betPageOf, TicketPage } from './TicketPage'
+import { withdraw, type Waiting } from './withdraw'
 
 /** A ticket and where it stands, followed live. */
 export class TicketDetails extends TicketPage {
   readonly pageId = 'MyBet_projectdetails'
   override readonly isPersonal = true
   readonly event = 'fanganxiangqing'
-  override readonly isOwnPage = true
 
   /** He is told of what happens to his tickets. */
   isNotified = false
   private readonly feed = new TicketFeed(() => this.reload(quiet))
+  readonly withdrawing = new Loader()
+  readonly sharing = new Loader({ busy: 'none' })
+  readonly complaining = new Loader({ busy: 'mask', silence: '服务器异常，请重试' })
 
   protected override goBackUnasked = () => void goToTab()
 
-  get store() {
-    return this.shown?.info.store ?? undefined
+  get figure() {
+    return this.ticket && prizeFigure(this.ticket, { hasOutcome: true, hasStoreOdds: true, knowsRules: true })
   }
-  get waitsForAnyStore() {
-    return Boolean(this.shown?.info.grab)
+  get ticketView(): TicketView {
+    const { ticket } = this
+    const betPage = ticket && betPageOf(ticket)
+    return {
+      toLottery: betPage && (() => void betPage.open()),
+      push: () => {
+        if (ticket)
+          void open(import('@/posts/compose/TicketForm'), page => page.setProjectData(postCard(ticket)))
+      },
+      copy: this.copy,
+      asksChannel: true,
+      showsNote: true,
+      hasBlueSeventh: true,
+    }
+  }
+
+  get store() {
+    return this.shown?.store
+  }
+  get isInPool() {
+    return this.shown?.isInPool === true
   }
   /** Until when the owner can still take his ticket to a store. */
   get deadline(): string {
-    const { GoodsStat, EndTime } = this.infoData ?? {}
-    const isFree = GoodsStat === 'on' && !this.store && !this.waitsForAnyStore && this.betPage !== undefined
-    return isFree && this.isOwner && Global.hasStores ? `${shortTime(EndTime)}销售截止` : ''
+    const { ticket } = this
+    const isFree = ticket?.isOnSale && !this.store && !this.isInPool && betPageOf(ticket) !== undefined
+    return isFree && this.isOwner && Global.hasStores ? `${shortTime(ticket.deadline)}销售截止` : ''
   }
 
   /** Opens the ticket that a notification tells of. */
@@ -88,44 +111,43 @@ export class TicketDetails extends TicketPage {
     )
   }
 
-  async withdraw() {
+  async withdraw(from: Waiting) {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '选择撤销')
-    if (await withdraw(shown.id, this.waitsForAnyStore ? 'grab' : 'store', this.acting)) await this.reload()
+    if (await withdraw(shown.id, from, this.withdrawing)) await this.reload()
   }
 
   gotoLottDetail() {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '进入状态详情')
-    const { GoodsStat } = shown.info.project
-    void open(import('./TicketProgress'), page => page.getData(shown.id, GoodsStat))
+    const { isOnSale } = shown.ticket
+    void open(import('./TicketProgress'), page => page.getData(shown.id, isOnSale))
   }
 
   /** Sends the ticket to a friend; from then on others may see it. */
   async share() {
     const { shown } = this
     const target = await showSocialSharePanel(shareEntries(['weixin', 'qq']))
-    if (!shown || !target || this.acting.isLoading) return
+    if (!shown || !target || this.sharing.isLoading) return
     const app = target === 'qq' ? 'QQ' : 'weixin'
     clickEvent(this.event, `打开${appName(app)}方案分享`)
     void warnIfMissing(app)
-    const reply = await this.acting.load(openProject(shown.id), { busy: 'none' })
-    if (reply?.ok) shareToSocialFun({ ...shareCard(shown.info.project), platform: target as ShareTarget })
+    const reply = await this.sharing.load(openProject(shown.id))
+    if (reply?.ok) shareToSocialFun({ ...shareCard(shown.ticket), platform: target as ShareTarget })
   }
 
   /** The complaint that the user has made about this ticket, or a new one. */
   async gotoFeedBack() {
     const { shown } = this
-    if (!shown || this.acting.isLoading) return
+    if (!shown || this.complaining.isLoading) return
     clickEvent(this.event, '点击投诉')
-    const options = { busy: 'mask', silence: '服务器异常，请重试' } as const
-    const reply = await this.acting.load(getComplaint(shown.id), options)
+    const reply = await this.complaining.load(getComplaint(shown.id))
     if (!reply?.ok) return
-    const { messageid } = reply.info
-    if (Number(messageid) > 0)
-      void open(import('@/account/feedback/ThreadPage'), page => page.getFeedBackDetailsData(messageid ?? ''))
+    const complaint = reply.info
+    if (complaint)
+      void open(import('@/account/feedback/ThreadPage'), page => page.getFeedBackDetailsData(complaint))
     else void open(import('@/account/feedback/FeedbackForm'), page => page.setData(2, { pid: shown.id }))
   }
   gotoStoreComment() {
@@ -144,13 +166,12 @@ export class TicketDetails extends TicketPage {
   }
 
   gotoOwner() {
-    const { WagerOwnerName = '', WagerOwnerID } = this.infoData ?? {}
-    void openUser(WagerOwnerName, WagerOwnerID)
+    const { author } = this.ticket ?? {}
+    if (author) void openUser(author.name, author.id)
   }
   openAd() {
     clickEvent(this.event, '点击广告')
-    const { ad } = this.shown?.info ?? {}
-    if (ad) gotoWebView(ad.href)
+    if (this.shown?.ad) gotoWebView(this.shown.ad.link)
   }
 }
 

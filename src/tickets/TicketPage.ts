@@ -1,46 +1,48 @@
 import { markRaw } from 'vue'
 import { lotteryEntry } from '@/lotteries/entries'
+import { lotteryOf } from '@/lotteries/lotteries'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { is } from '@/shell/requests/values'
-import type { ProjectInfo } from './api'
+import type { Project } from './api'
+import type { TicketView } from './content/view'
 import { copyTicket } from './copy'
-import { prizeFigure, prizeKindOf, type PrizeKind, type PrizeSheet } from './prizes'
+import type { PrizeFigure, PrizeSheet } from './prizes'
+import type { Ticket } from './ticket'
 
 /** The page that sells every play of a sport. */
-const BET_PAGES: Readonly<Partial<Record<PrizeKind, string>>> = {
+const BET_PAGES: Readonly<Partial<Record<string, string>>> = {
   football: 'SportteryWDL',
   basketball: 'SportteryBasketMix',
 }
+/** Where tickets of a lottery are made. */
+export const betPageOf = ({ lottery }: Ticket) =>
+  lotteryEntry(BET_PAGES[lotteryOf(lottery)?.group ?? ''] ?? lottery)
 
 /** A page that shows a ticket: what it holds, what it costs and what it may win. */
 export abstract class TicketPage extends SlotPage {
   override readonly visit = 'fangan'
   /** What taps are counted under. */
   abstract readonly event: string
-  /** The page where the ticket is followed, which offers more than to look at it. */
-  readonly isOwnPage: boolean = false
 
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
+  readonly copying = new Loader()
   /** The ticket that was asked for last. */
   ProjectID = ''
   /** The ticket on the page, by the id it was loaded with: whatever is done here is done to this one. */
-  shown: { id: string; info: ProjectInfo } | undefined
-  /** What the user does to it: one thing at a time. */
-  readonly acting = new Loader()
+  shown: (Project & { readonly id: string }) | undefined
   prizes: PrizeSheet | undefined
 
-  protected abstract request(id: string): Promise<Reply<ProjectInfo>>
+  protected abstract request(id: string): Promise<Reply<Project>>
+  /** What stands beside the money. */
+  abstract readonly figure: PrizeFigure | undefined
+  abstract readonly ticketView: TicketView
 
-  get infoData() {
-    return this.shown?.info.project
-  }
-  get prizeFigure() {
-    return this.infoData && prizeFigure(this.infoData, this.isOwnPage)
+  get ticket() {
+    return this.shown?.ticket
   }
 
   override show() {
@@ -64,28 +66,19 @@ export abstract class TicketPage extends SlotPage {
     this.prizes = sheet
   }
 
-  /** The page where tickets like this one are made. */
-  get betPage() {
-    const { infoData } = this
-    if (!infoData || !this.isOwnPage) return undefined
-    const kind = prizeKindOf(infoData)
-    return lotteryEntry((kind && BET_PAGES[kind]) ?? infoData.LotteryType)
-  }
-
   get isOwner() {
-    return session.isLogin && this.infoData?.SponsorID === session.userId
-  }
-  /** The owner of a finished ticket may buy its numbers again. */
-  get canCopy() {
-    return this.isOwner && this.infoData?.ProjectStatus === 'End'
+    return session.isLogin && this.ticket?.ownerId === String(session.userId)
   }
 
-  /** Buys the same picks for the period on sale and goes on to the new ticket. */
-  async copy() {
-    const { infoData } = this
-    if (!infoData || this.acting.isLoading) return
+  /** Buys the same numbers for the period on sale and goes on to the new ticket; for the owner of a finished one. */
+  protected get copy() {
+    const { ticket } = this
+    return this.isOwner && ticket?.isOver ? () => void this.copyTicket(ticket) : undefined
+  }
+  private async copyTicket(ticket: Ticket) {
+    if (this.copying.isLoading) return
     clickEvent(this.event, '复制投注')
-    const id = await copyTicket(infoData, this.acting)
+    const id = await copyTicket(ticket, this.copying)
     if (!id) return
     this.goBack()
     await open(
@@ -99,15 +92,15 @@ export abstract class TicketPage extends SlotPage {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '查看优化详情')
-    const { LotteryType, lottDetail } = shown.info.project
-    const oddsType = is(lottDetail?.[1]?.P, 1) ? 2 : 1
-    void open(import('./SpreadTicketLines'), page => page.getData(shown.id, oddsType, LotteryType))
+    const { lottery, steps } = shown.ticket
+    const oddsType = steps[1]?.isReached ? 2 : 1
+    void open(import('./SpreadTicketLines'), page => page.getData(shown.id, oddsType, lottery))
   }
 
   protected async load(id: string, options?: LoadOptions) {
     if (this.shown?.id !== id) this.shown = undefined
     this.ProjectID = id
     const reply = await this.loading.load(this.request(id), options)
-    if (reply?.ok) this.shown = { id, info: markRaw(reply.info) }
+    if (reply?.ok) this.shown = markRaw({ id, ...reply.info })
   }
 }

@@ -2,13 +2,14 @@ import { h } from 'vue'
 import { openSharedTicket } from '@/posts/links'
 import { publishPage } from '@/shell/pages/Page'
 import { shortTime } from '@/shell/requests/times'
-import { is } from '@/shell/requests/values'
 import { getProjectContent } from './api'
-import { getSportteryHitCls } from './content/hits'
-import TicketPreviewView from './TicketPreview.vue'
-import type { TicketRecord } from './record'
+import { lookOf } from './content/hits'
 import TicketContent from './content/TicketContent.vue'
+import type { TicketView } from './content/view'
+import { prizeFigure } from './prizes'
+import { readTicketMatch, ticketOf, type MatchWire, type TicketWire } from './ticket'
 import { TicketPage } from './TicketPage'
+import TicketPreviewView from './TicketPreview.vue'
 
 /** What a ticket holds, for a look at it before it goes to a store. */
 export class TicketPreview extends TicketPage {
@@ -16,24 +17,32 @@ export class TicketPreview extends TicketPage {
   override readonly isPersonal = true
   readonly event = 'xuanhaoneirong'
 
+  get figure() {
+    return this.ticket && prizeFigure(this.ticket)
+  }
+  get ticketView(): TicketView {
+    return { copy: this.copy }
+  }
   get deadline(): string {
-    const { showTest, EndTime } = this.infoData ?? {}
-    return is(showTest, 0) || is(showTest, 1) ? `${shortTime(EndTime)} 销售截止` : ''
+    const { ticket } = this
+    return ticket && ticket.outlook !== 'settled' ? `${shortTime(ticket.deadline)} 销售截止` : ''
   }
 
   /** The ticket as it stands on the board. */
   gotoWagerDetails() {
-    const { db_wager_id = '', WagerOwnerID = '' } = this.infoData ?? {}
-    void openSharedTicket({ wager_id: db_wager_id, wager_owner_id: WagerOwnerID })
+    const { sharedId = '', author } = this.ticket ?? {}
+    void openSharedTicket({ wager_id: sharedId, wager_owner_id: author?.id ?? '' })
   }
 
   protected request(id: string) {
     return getProjectContent(id)
   }
 
-  /** Draws any ticket, wherever it is shown. */
-  readonly formatProjectDetail = (ticket: TicketRecord) => h(TicketContent, { ticket })
-  readonly getSportteryHitCls = getSportteryHitCls
+  /** Draws any ticket as the servers tell it. */
+  readonly formatProjectDetail = (record: TicketWire & { _newTitle?: boolean }) =>
+    h(TicketContent, { ticket: ticketOf(record), view: { isOffer: record._newTitle } })
+  readonly getSportteryHitCls = (entry: MatchWire, play: string, option: string | number) =>
+    lookOf(readTicketMatch(entry), play, String(option))
 }
 
 export default publishPage('ProjectContentController', new TicketPreview(), TicketPreviewView)

@@ -3,9 +3,8 @@ import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { is } from '@/shell/requests/values'
 import { gotoWebView } from '@/shell/native/webview'
-import { getProjectStatus, type ProjectStatusStep, type StatusEvent } from './api'
+import { getProjectStatus, type Progress } from './api'
 import TicketProgressView from './TicketProgress.vue'
 import { withdraw, type Waiting } from './withdraw'
 
@@ -16,20 +15,23 @@ const WAITING: Readonly<Partial<Record<string, Waiting>>> = { direct: 'store', g
 export class TicketProgress extends Page {
   readonly pageId = 'MyBet_projectstatdetails'
   override readonly visit = EVENT
+  override readonly isPersonal = true
   readonly loading = new Loader()
   readonly acting = new Loader()
   projectId = ''
-  /** "on" while the ticket can still be handed to a store. */
-  GoodsStat = ''
-  steps: readonly ProjectStatusStep[] = []
+  /** The ticket can still be handed to a store. */
+  isOnSale = false
+  steps: readonly Progress[] = []
 
   override show() {
     super.show()
     clickEvent(EVENT)
   }
 
-  async getData(projectId: string, GoodsStat = this.GoodsStat) {
-    Object.assign(this, { projectId, GoodsStat })
+  async getData(projectId: string, isOnSale = this.isOnSale) {
+    if (projectId !== this.projectId) this.steps = []
+    this.projectId = projectId
+    this.isOnSale = isOnSale
     this.show()
     await this.load()
   }
@@ -42,8 +44,8 @@ export class TicketProgress extends Page {
   /** Where the ticket can be taken back from at this step, if it can. */
   waiting(at: number): Waiting | undefined {
     const [step, next] = [this.steps[at], this.steps[at + 1]]
-    const isWaiting = is(step?.P, 1) && !is(next?.P, 1) && this.GoodsStat === 'on'
-    return isWaiting ? WAITING[step?.name ?? ''] : undefined
+    const isWaiting = step?.isReached && !next?.isReached && this.isOnSale
+    return isWaiting ? WAITING[step.key] : undefined
   }
 
   async withdraw(from: Waiting) {
@@ -56,7 +58,7 @@ export class TicketProgress extends Page {
   }
 
   /** Everything that has happened in a step. */
-  gotoHelp(events: readonly StatusEvent[]) {
+  gotoHelp({ events }: Progress) {
     const text = events.flatMap(({ title, time }) => [title, { note: time }])
     void open(import('@/help/HelpPage'), page => page.setData('tijiaocaidianxiangqing', { '': text }))
   }

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
 import { prizeFigure } from './prizes'
-import type { TicketRecord } from './record'
 import { remarkOf } from './remark'
 import { postCard, shareCard } from './share'
+import { ticketOf, type TicketWire } from './ticket'
 
 const PrizeTest = { MinBouns: 12.5, MaxBouns: 123.9, SurvivalNum: 4 }
-const ticket: TicketRecord = {
+const ticket: TicketWire = {
   LotteryType: 'SportteryNWDL',
   showTest: 1,
   PrizeTest,
@@ -13,12 +13,13 @@ const ticket: TicketRecord = {
   dealPrizeTest: { ...PrizeTest, MaxBouns: 101 },
   money: 8,
 }
-const figure = (rest: Partial<TicketRecord>, isOwnPage = true) => {
-  const { label, yuan, sheet } = prizeFigure({ ...ticket, ...rest }, isOwnPage) ?? {}
+const figure = (rest: TicketWire, isWhole = true) => {
+  const view = isWhole ? { hasOutcome: true, hasStoreOdds: true, knowsRules: true } : {}
+  const { label, yuan, sheet } = prizeFigure(ticketOf({ ...ticket, ...rest }), view) ?? {}
   return [label, yuan, sheet?.rows.map(([first]) => first)]
 }
 
-it.each<[string, Partial<TicketRecord>, boolean, unknown[]]>([
+it.each<[string, TicketWire, boolean, unknown[]]>([
   ['at the latest odds', {}, true, ['最高奖金', '123', ['提交赔率算', '接单赔率算', '最新赔率算']]],
   ['at those that the store took it with', { is_depute: '1' }, true, ['最高奖金', '98', expect.anything()]],
   [
@@ -43,11 +44,11 @@ it.each<[string, Partial<TicketRecord>, boolean, unknown[]]>([
     true,
     ['计奖规则', undefined, expect.arrayContaining(['一等奖'])],
   ],
-])('A ticket tells its prize %s', (_name, rest, isOwnPage, told) => {
-  expect(figure(rest, isOwnPage)).toEqual(told)
+])('A ticket tells its prize %s', (_name, rest, isWhole, told) => {
+  expect(figure(rest, isWhole)).toEqual(told)
 })
 
-it.each<[Partial<TicketRecord>, string | undefined]>([
+it.each<[TicketWire, string | undefined]>([
   [{ Sportterytools: '2', FsUrl: 'x' }, 'lines'],
   [{ Method: 'Random' }, '定胆机选'],
   [{ AbsMin: '2', AbsMax: '' }, '最少中2场'],
@@ -55,14 +56,18 @@ it.each<[Partial<TicketRecord>, string | undefined]>([
   [{ LotteryType: 'SSQ', wager: [[['01'], ['02']]], Shrink: 1 }, '缩水投注'],
   [{ LotteryType: 'SSQ', wager: [[[], ['02']]], Shrink: 1 }, undefined],
 ])('%j was made by %s', (rest, told) => {
-  const remark = remarkOf({ ...ticket, ...rest })
+  const remark = remarkOf(ticketOf({ ...ticket, ...rest }))
   expect(remark && ('range' in remark ? remark.range : 'tool' in remark ? remark.tool : remark.kind)).toBe(
     told,
   )
 })
 
 it('A ticket is shared with what it returns', () => {
-  expect(shareCard(ticket).text).toContain('[12]倍')
-  expect(postCard(ticket)).toMatchObject({ wager_prize: '-1.00', prize_return: '12.34', allow_buy: 'no' })
-  expect(postCard({ ...ticket, processPrizeTest: null }).prize_return).toBe('0.00')
+  expect(shareCard(ticketOf(ticket)).text).toContain('[12]倍')
+  expect(postCard(ticketOf(ticket))).toMatchObject({
+    wager_prize: '-1.00',
+    prize_return: '12.34',
+    allow_buy: 'no',
+  })
+  expect(postCard(ticketOf({ ...ticket, processPrizeTest: null })).prize_return).toBe('0.00')
 })

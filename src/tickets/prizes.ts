@@ -1,23 +1,21 @@
 import { getNameByType, lotteryOf } from '@/lotteries/lotteries'
-import { wholeYuan } from '@/betting/ticket/money'
-import { is } from '@/shell/requests/values'
-import type { PrizeLevel, SportsPrize, TicketRecord } from './record'
+import { yuan } from '@/betting/ticket/money'
+import type { PrizeLevel, PrizeRange, Ticket } from './ticket'
 
 /** How a sports ticket's prize is worked out depends on who runs the lottery. */
-export type PrizeKind = 'bjsingle' | 'football' | 'basketball'
+type PrizeKind = 'bjsingle' | 'football' | 'basketball'
 
-export function prizeKindOf({ LotteryType }: TicketRecord): PrizeKind | undefined {
-  const group = lotteryOf(LotteryType)?.group
+function prizeKindOf({ lottery }: Ticket): PrizeKind | undefined {
+  const group = lotteryOf(lottery)?.group
   return group === 'number' || group === 'pools' ? undefined : group
 }
 
-const sportsPrize = ({ PrizeTest }: TicketRecord) =>
-  (PrizeTest && !Array.isArray(PrizeTest) ? PrizeTest : {}) as SportsPrize
+/** A fraction is never rounded up. */
+const whole = (money: number | undefined) => (money === undefined ? '--' : yuan(Math.trunc(money)))
 
 /** What the ticket may win at most: at the odds of its submission once a store has it, else at the latest. */
-const topPrize = (ticket: TicketRecord) =>
-  (is(ticket.is_depute, 1) && ticket.processPrizeTest ? ticket.processPrizeTest : sportsPrize(ticket))
-    .MaxBouns
+const topPrize = ({ isSubmitted, prizes: { submitted, latest } }: Ticket) =>
+  ((isSubmitted && submitted) || latest)?.most
 
 /** A table of a prize sheet. A cell may cover several columns or rows. */
 export interface Cell {
@@ -42,49 +40,39 @@ const notes: Readonly<Record<PrizeKind, readonly string[]>> = {
 
 /** What a sports ticket may win, or has won, at the odds of several moments. */
 function estimateSheet(
-  ticket: TicketRecord,
+  { prizes }: Ticket,
   kind: PrizeKind,
   isSettled: boolean,
-  withStore: boolean,
+  { hasStoreOdds }: PrizeView,
 ): PrizeSheet {
-  const latest = sportsPrize(ticket)
   const unit = kind === 'basketball' ? '盘口算' : '算'
-  const moments: readonly (readonly [string, SportsPrize | null | undefined])[] =
+  const moments: readonly (readonly [string, PrizeRange | false | undefined])[] =
     kind === 'bjsingle'
-      ? [[isSettled ? '开奖SP值数' : '最新SP值数', latest]]
+      ? [[isSettled ? '开奖SP值数' : '最新SP值数', prizes.latest]]
       : [
-          [`提交赔率${unit}`, ticket.processPrizeTest],
-          [`接单赔率${unit}`, withStore ? ticket.dealPrizeTest : undefined],
-          [`最新赔率${unit}`, latest],
+          [`提交赔率${unit}`, prizes.submitted],
+          [`接单赔率${unit}`, hasStoreOdds && prizes.accepted],
+          [`最新赔率${unit}`, prizes.latest],
         ]
   return {
     title: '',
     head: isSettled ? ['', '奖金', '存活注数'] : ['', '最低奖金', '最高奖金', '存活注数'],
     rows: moments.flatMap(([label, prize]) =>
-      prize
-        ? [
-            [
-              label,
-              ...(isSettled ? [] : [wholeYuan(prize.MinBouns)]),
-              wholeYuan(prize.MaxBouns),
-              String(prize.SurvivalNum ?? ''),
-            ],
-          ]
-        : [],
+      prize ? [[label, ...(isSettled ? [] : [whole(prize.least)]), whole(prize.most), prize.alive]] : [],
     ),
     notes: notes[kind],
   }
 }
 
-type Column = readonly [title: string, cell: (level: PrizeLevel) => string | undefined]
-const LEVEL: Column = ['奖级', level => level.levelCn]
-const PLAY: Column = ['玩法', level => level.nameCn]
-const CONDITION: Column = ['中奖条件', level => level.condition]
-const PRIZE: Column = ['奖金', level => level.prizeCn]
+type Column = readonly [title: string, cell: (level: PrizeLevel) => string]
+const LEVEL: Column = ['奖级', ({ name }) => name]
+const PLAY: Column = ['玩法', ({ play }) => play]
+const CONDITION: Column = ['中奖条件', ({ condition }) => condition]
+const PRIZE: Column = ['奖金', ({ prize }) => prize]
 
 const byPlay = () => [PLAY, CONDITION, PRIZE]
-const byLevel = (prize: string): Column[] => [LEVEL, CONDITION, [prize, level => level.prizeCn]]
-const columns: Readonly<Partial<Record<string, (prize: string) => readonly Column[]>>> = {
+const byLevel = (title: string): Column[] => [LEVEL, CONDITION, [title, ({ prize }) => prize]]
+const columns: Readonly<Partial<Record<string, (title: string) => readonly Column[]>>> = {
   P3: byPlay,
   '3D': byPlay,
   X3D: byPlay,
@@ -95,22 +83,22 @@ const columns: Readonly<Partial<Record<string, (prize: string) => readonly Colum
   NineToTo: byLevel,
   '7LC': byLevel,
   SSQ: byLevel,
-  SuperLotto: prize => [
+  SuperLotto: title => [
     LEVEL,
     CONDITION,
-    [`普通投注\n${prize}`, level => level.prizeCn],
-    [`追加投注\n${prize}`, level => level.appendPrizeCn],
+    [`普通投注\n${title}`, ({ prize }) => prize],
+    [`追加投注\n${title}`, ({ addOnPrize }) => addOnPrize],
   ],
 }
 
-/** The levels of a lottery with what wins them. */
-function rulesSheet(ticket: TicketRecord, isSettled: boolean): PrizeSheet {
-  const levels = Array.isArray(ticket.PrizeTest) ? (ticket.PrizeTest as readonly PrizeLevel[]) : []
-  const shown = columns[ticket.LotteryType]?.(isSettled ? '最终奖金' : '最高奖金') ?? []
+/** The levels of a lottery with what wins them, where they are known. */
+function rulesSheet({ lottery, lotteryName, levels }: Ticket, isSettled: boolean): PrizeSheet | undefined {
+  const shown = columns[lottery]?.(isSettled ? '最终奖金' : '最高奖金')
+  if (!shown || levels.length === 0) return undefined
   return {
-    title: `${getNameByType(ticket.LotteryType) || (ticket.LotteryTypeCN ?? '')}计奖规则`,
+    title: `${getNameByType(lottery) || lotteryName}计奖规则`,
     head: shown.map(([title]) => title),
-    rows: shown.length ? levels.map(level => shown.map(([, cell]) => cell(level) ?? '')) : [],
+    rows: levels.map(level => shown.map(([, cell]) => cell(level))),
     notes: [],
   }
 }
@@ -139,26 +127,33 @@ const sevenStarSheet: PrizeSheet = {
   notes: [],
 }
 
+/** What a place tells of a ticket's prize, beside what it may win. */
+interface PrizeView {
+  /** What it has won. */
+  hasOutcome?: boolean
+  /** What it may win at the odds that the store took it with. */
+  hasStoreOdds?: boolean
+  /** The rules of 7-star, whatever the ticket tells of them. */
+  knowsRules?: boolean
+}
 /** What the head of a ticket says about its prize, and the sheet behind it. */
 export interface PrizeFigure {
   label: string
   yuan?: string
-  sheet?: PrizeSheet
+  sheet?: PrizeSheet | undefined
 }
-export function prizeFigure(ticket: TicketRecord, isOwnPage: boolean): PrizeFigure | undefined {
+export function prizeFigure(ticket: Ticket, view: PrizeView = {}): PrizeFigure | undefined {
+  const { outlook } = ticket
+  const isSettled = outlook === 'settled'
   const kind = prizeKindOf(ticket)
-  const rules = (isSettled: boolean) =>
-    isOwnPage && ticket.LotteryType === 'P7' ? sevenStarSheet : rulesSheet(ticket, isSettled)
-  if (is(ticket.showTest, 0)) return { label: '计奖规则', sheet: rules(false) }
-  if (is(ticket.showTest, 1))
-    return {
-      label: '最高奖金',
-      yuan: wholeYuan(topPrize(ticket)),
-      sheet: kind && estimateSheet(ticket, kind, false, isOwnPage),
-    }
-  if (!isOwnPage) return undefined
-  const sheet = kind ? estimateSheet(ticket, kind, true, true) : rules(true)
-  return ticket.prize
-    ? { label: '预计奖金', yuan: wholeYuan(ticket.prize), sheet }
-    : { label: '未中奖', sheet }
+  const rules = () =>
+    view.knowsRules && ticket.lottery === 'P7' ? sevenStarSheet : rulesSheet(ticket, isSettled)
+  if (outlook === 'rules') {
+    const sheet = rules()
+    return sheet && { label: '计奖规则', sheet }
+  }
+  if (isSettled && !view.hasOutcome) return undefined
+  const sheet = kind ? estimateSheet(ticket, kind, isSettled, view) : isSettled ? rules() : undefined
+  if (!isSettled) return { label: '最高奖金', yuan: whole(topPrize(ticket)), sheet }
+  return ticket.isWon ? { label: '预计奖金', yuan: whole(ticket.prize), sheet } : { label: '未中奖', sheet }
 }

@@ -1,6 +1,5 @@
-import { is } from '@/shell/requests/values'
 import { hasAllNumbers } from './content/numbers'
-import { hasFile, type TicketRecord } from './record'
+import type { Ticket } from './ticket'
 
 /** How a ticket came to be, where that was more than picking by hand. */
 export type Remark =
@@ -13,40 +12,30 @@ const FILTERED = '过滤投注'
 const UPLOADED = '单式上传'
 const BY_ZONES = ['SuperLotto', 'SSQ', 'P7']
 
-export function remarkOf(ticket: TicketRecord): Remark | undefined {
-  const model = ticket.ZorvikMode
-  if (model?.uniquekey)
+export function remarkOf(ticket: Ticket): Remark | undefined {
+  const { model, tool, leastBankers, mostBankers } = ticket
+  if (model?.isKnown)
+    return { kind: 'model', title: model.name, bets: model.bets, isFiltered: model.hasFiltered }
+  if (BY_ZONES.includes(ticket.lottery)) return asTool(toolOfNumbers(ticket))
+  if (tool === 'spread') return { kind: 'lines' }
+  if (ticket.hasFile) return asTool(FILTERED)
+  if (ticket.isUploaded) return asTool(UPLOADED)
+  if (ticket.method === 'Random') return asTool('定胆机选')
+  if (leastBankers && tool !== 'either')
     return {
-      kind: 'model',
-      title: model.mtitle ?? '',
-      bets: String(model.wager_count ?? ''),
-      isFiltered: model.filter === 'yes',
+      kind: 'range',
+      tool: '模糊定胆',
+      range: mostBankers ? `定胆范围:${leastBankers}-${mostBankers}` : `最少中${leastBankers}场`,
     }
-  if (BY_ZONES.includes(ticket.LotteryType)) return asTool(toolOfNumbers(ticket))
-  if (is(ticket.Sportterytools, 2)) return { kind: 'lines' }
-  const tool = sportsTools.find(([isUsed]) => isUsed(ticket))?.[1]
-  return tool === FUZZY ? { kind: 'range', tool, range: bankerRange(ticket) } : asTool(tool)
+  if (ticket.method === 'Wheels') return asTool('保中宝')
+  return asTool(tool === 'either' ? '二选一' : undefined)
 }
 
 const asTool = (tool: string | undefined): Remark | undefined => (tool ? { kind: 'tool', tool } : undefined)
 
-function toolOfNumbers(ticket: TicketRecord): string | undefined {
+function toolOfNumbers(ticket: Ticket): string | undefined {
   const isWhole = hasAllNumbers(ticket)
-  if (isWhole && hasFile(ticket)) return FILTERED
-  if (!hasFile(ticket) && is(ticket.SingleUpload, 1)) return UPLOADED
-  return isWhole && is(ticket.Shrink, 1) ? '缩水投注' : undefined
+  if (isWhole && ticket.hasFile) return FILTERED
+  if (!ticket.hasFile && ticket.isUploaded) return UPLOADED
+  return isWhole && ticket.isShrunk ? '缩水投注' : undefined
 }
-
-const FUZZY = '模糊定胆'
-/** The first that fits counts. */
-const sportsTools: readonly (readonly [isUsed: (ticket: TicketRecord) => boolean, tool: string])[] = [
-  [hasFile, FILTERED],
-  [({ Method }) => Method === 'SingleUpload', UPLOADED],
-  [({ Method }) => Method === 'Random', '定胆机选'],
-  [({ AbsMin, Sportterytools }) => Boolean(AbsMin) && !is(AbsMin, 0) && !is(Sportterytools, 3), FUZZY],
-  [({ Method }) => Method === 'Wheels', '保中宝'],
-  [({ Sportterytools }) => is(Sportterytools, 3), '二选一'],
-]
-
-const bankerRange = ({ AbsMin, AbsMax }: TicketRecord) =>
-  AbsMax ? `定胆范围:${AbsMin}-${AbsMax}` : `最少中${AbsMin}场`

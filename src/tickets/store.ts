@@ -15,19 +15,16 @@ export interface Contact {
 }
 
 /** In the order in which they are offered. */
-export function contactsOf({
-  qq = '',
-  weixin = '',
-  phone = [],
-}: Pick<TicketStore, 'qq' | 'weixin' | 'phone'>): Contact[] {
-  const [number = ''] = phone
-  return [
-    { name: 'QQ', icon: 'qq', event: '打开QQ', app: 'QQ', account: qq },
-    { name: '微信', icon: 'weixin', event: '打开微信', app: 'weixin', account: weixin },
-    { name: '短信', icon: 'sms', event: '打开短信', link: `sms:${number}`, account: number },
-    { name: '电话', icon: 'phone', event: '打开电话', link: `tel:${number}`, account: number },
-  ]
-}
+export const contactsOf = ({
+  qq,
+  weixin,
+  phone,
+}: Pick<TicketStore, 'qq' | 'weixin' | 'phone'>): Contact[] => [
+  { name: 'QQ', icon: 'qq', event: '打开QQ', app: 'QQ', account: qq },
+  { name: '微信', icon: 'weixin', event: '打开微信', app: 'weixin', account: weixin },
+  { name: '短信', icon: 'sms', event: '打开短信', link: `sms:${phone}`, account: phone },
+  { name: '电话', icon: 'phone', event: '打开电话', link: `tel:${phone}`, account: phone },
+]
 
 const PAYMENTS = {
   weixin: { name: '微信', icon: 'weixin', event: '打开微信付款', app: 'weixinpay' },
@@ -36,9 +33,9 @@ const PAYMENTS = {
 } as const
 
 /** The ways to pay a store from afar; without any it is paid on the spot. */
-export const paymentsOf = ({ payment = [] }: TicketStore): Contact[] =>
-  payment.flatMap(({ name, value }) =>
-    name in PAYMENTS ? [{ ...PAYMENTS[name as keyof typeof PAYMENTS], account: value }] : [],
+export const paymentsOf = ({ payments }: TicketStore): Contact[] =>
+  payments.flatMap(({ way, account }) =>
+    way in PAYMENTS ? [{ ...PAYMENTS[way as keyof typeof PAYMENTS], account }] : [],
   )
 
 /** Goes on in the other app, or says that it is missing. */
@@ -53,8 +50,8 @@ export const isHandled = (store: TicketStore | undefined): store is TicketStore 
 const LAST_WITHDRAWAL = 3
 
 /** What the state of a withdrawn ticket means for handing it in again. */
-export function withdrawnNote({ status, cancel_count }: TicketStore, GoodsStat: string | undefined): string {
+export function withdrawnNote({ status, withdrawals }: TicketStore, isOnSale: boolean): string {
   if (status !== 'cancel') return ''
-  if (GoodsStat !== 'on') return '[销售截止]'
-  return Number(cancel_count) === LAST_WITHDRAWAL ? '[撤销3次后不可再次提交]' : ''
+  if (!isOnSale) return '[销售截止]'
+  return withdrawals === LAST_WITHDRAWAL ? '[撤销3次后不可再次提交]' : ''
 }

@@ -13,6 +13,7 @@ import {
   type Maybe,
   type Raw,
   type Wire,
+  type WireOf,
 } from '@/shell/requests/read'
 
 /** By play ("NWDL", "Score" …). */
@@ -74,7 +75,7 @@ const codeOf = (play: string, raw: Raw) => {
 }
 const readOdds = (it: OddsWire): Odds => byName(it, text)
 
-export function readTicketMatch(it: MatchWire, sport: Sport): TicketMatch {
+export function readTicketMatch(it: MatchWire, sport: Sport = 'football'): TicketMatch {
   const isPostponed = it.result === POSTPONED
   const result = byName(it.result === POSTPONED ? null : it.result, (raw, play) => codeOf(play, raw))
   return {
@@ -101,7 +102,7 @@ const readTeam = (it: Wire<'no' | 'teamName' | 'odds'>) => ({
   odds: text(it.odds),
 })
 export type Team = ReturnType<typeof readTeam>
-type TeamWire = Parameters<typeof readTeam>[0]
+type TeamWire = WireOf<typeof readTeam>
 
 /** One line of a number ticket: its zones of numbers, or for some plays its positions. */
 export type NumberLine = readonly (readonly string[])[]
@@ -122,7 +123,7 @@ const readRange = (it: Wire<'MinBouns' | 'MaxBouns' | 'SurvivalNum'>) => ({
   alive: text(it.SurvivalNum),
 })
 export type PrizeRange = ReturnType<typeof readRange>
-type RangeWire = Parameters<typeof readRange>[0]
+type RangeWire = WireOf<typeof readRange>
 
 /** One level of the prizes of a number lottery. */
 const readLevel = (it: Wire<'levelCn' | 'nameCn' | 'condition' | 'prizeCn' | 'appendPrizeCn'>) => ({
@@ -133,7 +134,7 @@ const readLevel = (it: Wire<'levelCn' | 'nameCn' | 'condition' | 'prizeCn' | 'ap
   addOnPrize: text(it.appendPrizeCn),
 })
 export type PrizeLevel = ReturnType<typeof readLevel>
-type LevelWire = Parameters<typeof readLevel>[0]
+type LevelWire = WireOf<typeof readLevel>
 const isLevels = (it: TicketWire['PrizeTest']): it is readonly LevelWire[] => Array.isArray(it)
 
 /** One step on a ticket's way through a store. */
@@ -162,7 +163,7 @@ export const readBet = (
   prize: text(it.jiangj),
 })
 export type Bet = ReturnType<typeof readBet>
-type BetWire = Parameters<typeof readBet>[0]
+type BetWire = WireOf<typeof readBet>
 
 /** A betting model that has chosen the picks. */
 const readModel = (it: Wire<'uniquekey' | 'filter' | 'open_str' | 'wager_count' | 'mtitle'>) => ({
@@ -309,8 +310,8 @@ export interface TicketWire extends Wire<Told> {
   readonly PrizeTest?: Maybe<RangeWire | readonly LevelWire[]>
   readonly processPrizeTest?: Maybe<RangeWire>
   readonly dealPrizeTest?: Maybe<RangeWire>
-  readonly lottDetail?: Many<Parameters<typeof readStep>[0]>
-  readonly ZorvikMode?: Maybe<Parameters<typeof readModel>[0]>
+  readonly lottDetail?: Many<WireOf<typeof readStep>>
+  readonly ZorvikMode?: Maybe<WireOf<typeof readModel>>
   readonly pair?: Maybe<{ readonly detail_array?: Maybe<ByPlay<Many<BetWire>>> }>
 }
 

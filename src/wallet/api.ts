@@ -10,7 +10,6 @@ import {
   type Params,
   type Reply,
 } from '@/shell/requests/request'
-import type { MoneyOrder } from '@/tickets/api'
 
 const fresh = { fresh: true }
 const post = { post: true }
@@ -269,7 +268,16 @@ export const getPlans = ({ page, size, filter }: PageRequest) =>
     { ...fresh, unwrap: holding('PlanList') },
   )
 
-export interface OrderRecord extends MoneyOrder {
+export interface OrderRecord {
+  OrderType?: string
+  OrderID: string
+  OrderAmount: Numeric
+  SubOrderTypeCn?: string
+  PayMethodCn?: string
+  deal_time?: string
+  CnOrderState?: string
+  OrderInfo?: string
+  EstimateTime?: string
   create_time: string
   OrderState: string
 }

@@ -1,4 +1,5 @@
-import type { EntityData, FeedItem, SharedTicket } from '../../src/posts/entity'
+import type { EntityData, FeedItem } from '../../src/posts/entity'
+import type { TicketWire } from '../../src/tickets/ticket'
 import { perWorld, type Request } from '../answer'
 import type { Item, Shared } from '../posts/community'
 import { feedRecord } from '../posts/records'
@@ -50,7 +51,7 @@ function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
   return ticket
 }
 
-function sharedTicket(world: World, shared: Shared): SharedTicket {
+function sharedTicket(world: World, shared: Shared): TicketWire {
   const { huibao } = shared.data as EntityData['wager']
   const { PrizeTest, ...record } = recordOf(ticketOf(world, shared), world)
   const prize = { MaxBouns: (Number(huibao) * 2 || 12).toFixed(2), ...(PrizeTest as object) }

@@ -1,4 +1,4 @@
-import type { TicketRecord } from '../../src/tickets/record'
+import type { TicketRecord } from './told'
 import type { Ticket } from '../world/tickets'
 
 /** Lotteries that this app doesn't sell, though it shows their tickets. Their picks are kept as the record tells them. */

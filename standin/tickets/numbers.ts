@@ -1,4 +1,4 @@
-import type { NumberLine, PrizeLevel, TicketRecord } from '../../src/tickets/record'
+import type { NumberLine, PrizeLevel, TicketRecord } from './told'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { prizeFor } from '../world/prizes'

@@ -1,5 +1,5 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
-import type { MatchEntry, TicketRecord } from '../../src/tickets/record'
+import type { MatchRecord, TicketRecord } from './told'
 import { savedLines } from '../spread'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
@@ -68,7 +68,7 @@ function plannedPrize(ticket: Ticket, world: World): Partial<TicketRecord> {
 
 /** Each match of a guess-one-match ticket with the others that it was paired with. */
 function pairsOf({ wager = [] }: Partial<TicketRecord>) {
-  const matches = wager as readonly MatchEntry[]
+  const matches = wager as readonly MatchRecord[]
   return Object.fromEntries(
     matches.map(match => [
       match.MatchOrder,

@@ -1,5 +1,5 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
-import type { MatchEntry, TicketRecord } from '../../src/tickets/record'
+import type { MatchRecord, TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import { footballOdds, footballResult } from '../world/odds'
@@ -194,7 +194,7 @@ const legOf = ({ offer, isBanker, plays }: Picked, isAlive = false): Leg => ({
 /** Odds at the time when the ticket was handed in were a little different. */
 const earlier = (odds: string, at: number) => (Number(odds) * (0.96 + ((at * 7) % 5) * 0.02)).toFixed(2)
 
-function entryOf({ offer, isBanker, plays }: Picked): MatchEntry {
+function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
   const { match, right, score } = offer
   const byKey = <T>(value: (picked: Picked['plays'][number]) => T) =>
     Object.fromEntries(plays.map(picked => [picked.play.key, value(picked)]))

@@ -1,5 +1,4 @@
-import type { ProjectStatusStep, TicketStore } from '../../src/tickets/api'
-import type { Flag } from '../../src/shell/requests/values'
+import type { StepRecord, StoreRecord } from './told'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
@@ -39,7 +38,7 @@ export function follow({ id, userId }: Ticket, { world, push }: Request) {
   setTimeout(() => push(`${userId}_${id}_lottery_shop`, { type: next.name }), wait).unref()
 }
 
-export function storeOf(ticket: Ticket, world: World): TicketStore | undefined {
+export function storeOf(ticket: Ticket, world: World): StoreRecord | undefined {
   const submission = submissionsOf(world).get(ticket.id)
   const store = world.stores.find(({ id }) => id === submission?.storeId)
   if (!submission || !store) return undefined
@@ -72,18 +71,18 @@ export const isInPool = (ticket: Ticket, world: World) => {
 }
 
 /** The steps of the status page. */
-export function stepsOf(ticket: Ticket, world: World, isSettled: boolean): ProjectStatusStep[] {
+export function stepsOf(ticket: Ticket, world: World, isSettled: boolean): StepRecord[] {
   const submission = submissionsOf(world).get(ticket.id)
   const stage = submission && !submission.isWithdrawn ? stageOf(submission, world.now) : -1
   const time = (at: number) => {
     const { since = world.now } = submission ?? {}
     return timeText(new Date(since.getTime() + (STAGES[at]?.after ?? 0)))
   }
-  const step = (at: number, name: string, nameCn: string, rest: Partial<ProjectStatusStep>) => ({
+  const step = (at: number, name: string, nameCn: string, rest: Partial<StepRecord>) => ({
     name,
     nameCn,
     P: (at < 3 ? stage >= at : isSettled) ? 1 : 0,
-    L: (stage > at ? 2 : stage === at ? 1 : 0) as Flag,
+    L: stage > at ? 2 : stage === at ? 1 : 0,
     ...rest,
   })
   const target = submission?.isGrab ? '方案已进入抢单池' : '方案已提交彩店'

@@ -1,8 +1,8 @@
 import type { Picked } from '../page/play'
-import type { MatchEntry } from '@/tickets/record'
+import type { MatchWire } from '@/tickets/ticket'
 
 /** What was picked of a match, as saved tickets tell it. */
-export const entryOf = ({ match, options, isBanker }: Picked): MatchEntry => ({
+export const entryOf = ({ match, options, isBanker }: Picked): MatchWire => ({
   MatchID: match.MatchID,
   MatchOrder: match.MatchOrder,
   LeagueName: match.LeagueName,

@@ -12,6 +12,7 @@ import { likeOf, tapLike } from '../like'
 import { PostActions } from '../PostActions'
 import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
+import { readTicket } from '@/tickets/ticket'
 import { TicketCopy } from '../TicketCopy'
 import { isPools } from '../wager'
 import { getTipster, type Tipster } from './api'
@@ -120,7 +121,7 @@ export class EntityPage extends PostPage {
   startCopy() {
     this.count('点击保存')
     this.copy.reset()
-    this.copy.ticket = this.info?.wager_info
+    this.copy.ticket = readTicket(this.info?.wager_info)
     this.isCopying = true
   }
   buyCopy() {

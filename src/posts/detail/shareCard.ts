@@ -1,4 +1,5 @@
 import { appIcon } from '@/shell/native/share'
+import { text } from '@/shell/requests/read'
 import { getEntityType, hasPost, type EntityData, type FeedItem } from '../entity'
 import type { PostCard } from '../share'
 import { isPools } from '../wager'
@@ -16,7 +17,7 @@ const cards: Cards = {
   wager: (ticket, { wager_info }) => ({
     title: 'Quelra选单',
     text: isPools(ticket)
-      ? `亲们,我分享了一个${wager_info?.LotteryTypeCN ?? ''}选单，你有兴趣来一注吗？`
+      ? `亲们,我分享了一个${text(wager_info?.LotteryTypeCN)}选单，你有兴趣来一注吗？`
       : `亲们,我分享了一个回报率为${ticket.huibao}倍的Quelra选单，你有兴趣来一注吗？`,
     imgUrl: appIcon(),
   }),

@@ -8,7 +8,7 @@ test.each([
   [0, '1260%', undefined, undefined],
   ['116', '580%', '中奖', '5.80倍'],
 ])('A ticket with the prize %s at %s', (wager_prize, huibao, text, value) => {
-  const outcome = outcomeOf({ lottery_type: 'SportterySoccerMix', wager_prize }, { huibao })
+  const outcome = outcomeOf({ lottery_type: 'SportterySoccerMix', wager_prize }, huibao)
   expect(outcome.value).toBe(value)
   if (text) expect(outcome.text).toBe(text)
 })

@@ -1,4 +1,4 @@
-import type { SharedTicket, Wager } from '../entity'
+import type { Wager } from '../entity'
 import { levelOf, picksOf, stateOf } from '../wager'
 
 const REGRETS = [
@@ -16,8 +16,8 @@ interface Outcome {
 }
 
 /** What a shared sports ticket has brought, or would bring by the newest odds. */
-export function outcomeOf(ticket: Wager, { huibao = '' }: Pick<SharedTicket, 'huibao'>): Outcome {
-  const times = (Number.parseFloat(huibao) / 100 || 0).toFixed(2)
+export function outcomeOf(ticket: Wager, returns = ''): Outcome {
+  const times = (Number.parseFloat(returns) / 100 || 0).toFixed(2)
   const state = stateOf(ticket)
   if (state === 'lost' || !Number(times)) return regret()
   return { text: state === 'open' ? '最新回报' : '中奖', value: `${times}倍` }

@@ -17,9 +17,7 @@ const LEFT_OUT: Readonly<Partial<Record<string, readonly string[]>>> = {
 export function drawingOf(ticket: Ticket, asksChannel = false): Drawing {
   const drawing = known(ticket)
   if (!asksChannel) return drawing ?? 'website'
-  return (drawing && !BY_CHANNEL.includes(ticket.lottery)) || isTold(ticket)
-    ? (drawing ?? 'none')
-    : 'website'
+  return (drawing && !BY_CHANNEL.includes(ticket.lottery)) || isTold(ticket) ? (drawing ?? 'none') : 'website'
 }
 
 function known({ lottery }: Ticket): Drawing | undefined {

@@ -1,15 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import { getSportteryHitCls } from './hits'
+import { lookOf } from './hits'
 import { numberContent } from './numbers'
-import type { MatchEntry, TicketRecord } from '../record'
+import { readTicketMatch, ticketOf, type MatchWire, type TicketWire } from '../ticket'
 
-const match = (result: MatchEntry['result'], touzhu: MatchEntry['touzhu']): MatchEntry => ({
-  MatchOrder: 1,
-  HomeName: '主',
-  AwayName: '客',
-  touzhu,
-  result,
-})
+const match = (result: MatchWire['result'], touzhu: MatchWire['touzhu']) =>
+  readTicketMatch({ touzhu, result })
 
 describe('options of a match', () => {
   const picks = { NWDL: [3, '1'], HalfFull: ['HF33'], SportteryHWL: ['33'] }
@@ -26,13 +21,13 @@ describe('options of a match', () => {
     ['basketball postponed by play', { SportteryHWL: '延期' }, 'SportteryHWL', 33, 'selectedHit'],
     ['a play that isn’t known', undefined, 'Corner', 3, ''],
   ] as const)('%s', (_name, result, play, option, look) => {
-    expect(getSportteryHitCls(match(result, picks), play, option)).toBe(look)
+    expect(lookOf(match(result, picks), play, String(option))).toBe(look)
   })
 })
 
 /** A line as it is drawn: hits stand bare, misses in round brackets, blue ones after "b", bankers in "[ ]". */
-function drawing(ticket: Partial<TicketRecord>, seventhIsBlue = false) {
-  const { lines = [] } = numberContent({ LotteryType: '', ...ticket }, seventhIsBlue) ?? {}
+function drawing(ticket: TicketWire, hasBlueSeventh = false) {
+  const { lines = [] } = numberContent(ticketOf(ticket), { hasBlueSeventh }) ?? {}
   return lines.map(line =>
     line.zones
       .map(({ bankers, marks }) => {
@@ -50,7 +45,7 @@ function drawing(ticket: Partial<TicketRecord>, seventhIsBlue = false) {
 describe('numbers', () => {
   const k3 = { LotteryType: 'JSK3', result: [['2', '3', '4']] }
   const ssc = { LotteryType: 'SSC', result: ['5', '0', '2', '1', '2'] }
-  it.each<[string, Partial<TicketRecord>, string]>([
+  it.each<[string, TicketWire, string]>([
     [
       'a red number isn’t hit by a blue ball',
       { LotteryType: 'SSQ', wager: [[['07', '09'], ['07']]], result: [['07', '08'], ['08']] },
@@ -109,8 +104,8 @@ describe('numbers', () => {
 
   it('lists no line when one of them came without its numbers', () => {
     const line = [['01', '02', '03', '04', '05', '06'], ['07']]
-    const content = numberContent({ LotteryType: 'SSQ', wager: [line, [[], ['07']]] })
+    const content = numberContent(ticketOf({ LotteryType: 'SSQ', wager: [line, [[], ['07']]] }))
     expect(content).toMatchObject({ isTooLarge: true, lines: undefined })
-    expect(numberContent({ LotteryType: 'SSQ', wager: [] })).toMatchObject({ lines: [] })
+    expect(numberContent(ticketOf({ LotteryType: 'SSQ', wager: [] }))).toMatchObject({ lines: [] })
   })
 })

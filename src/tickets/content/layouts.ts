@@ -111,3 +111,6 @@ export const layouts: Readonly<Partial<Record<string, Layout>>> = {
     isClosed: ticket => pools.isClosed(ticket) || ticket.method === 'Wheels',
   },
 }
+
+/** What the picks of a sports ticket are headed with, even where they aren't shown. */
+export const headingOf = (ticket: Ticket): Heading => (layouts[ticket.lottery]?.heading ?? named())(ticket)

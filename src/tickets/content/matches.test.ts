@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { sportsContent } from './matches'
-import type { MatchEntry, TicketRecord } from '../record'
+import { ticketOf, type MatchWire, type TicketWire } from '../ticket'
 
-const match = (rest: Partial<MatchEntry>): MatchEntry => ({
+const match = (rest: MatchWire): MatchWire => ({
   MatchID: '7',
   MatchOrder: 1,
   MatchOrderCn: '周二001',
@@ -11,12 +11,12 @@ const match = (rest: Partial<MatchEntry>): MatchEntry => ({
   MatchTime: '2026-12-22 23:30:00',
   ...rest,
 })
-const drawn = (ticket: Partial<TicketRecord>, isOwnPage = true) =>
-  sportsContent({ LotteryType: 'SportteryNWDL', ...ticket }, isOwnPage)
+const drawn = (ticket: TicketWire, showsNote = true) =>
+  sportsContent(ticketOf({ LotteryType: 'SportteryNWDL', ...ticket }), { showsNote })
 const wager = [match({ touzhu: { NWDL: [3] } })]
 
 describe('what is listed of a ticket', () => {
-  it.each<[string, Partial<TicketRecord>, number, string?]>([
+  it.each<[string, TicketWire, number, string?]>([
     ['its matches', { wager }, 1],
     ['a model’s word in their place', { wager, ZorvikMode: { open_str: '截止后公开' } }, 0, '截止后公开'],
     ['the servers’ word in their place', { wager, mc_open_str: '开奖后公开' }, 0, '开奖后公开'],
@@ -39,7 +39,7 @@ describe('what is listed of a ticket', () => {
   })
 })
 
-it.each<[string, Partial<MatchEntry>, string, string?]>([
+it.each<[string, MatchWire, string, string?]>([
   ['its beginning', {}, '12-22 23:30'],
   ['the score so far', { score: '1:0', minute: 37 }, '1:0', 'SportteryNWDL'],
   ['the result', { result: { NWDL: 3 }, HomeGoals: 2, AwayGoals: 1 }, '2:1'],
@@ -62,7 +62,7 @@ it.each<[string, Partial<MatchEntry>, string, string?]>([
 })
 
 describe('options', () => {
-  const cells = (entry: Partial<MatchEntry>, ticket: Partial<TicketRecord>) =>
+  const cells = (entry: MatchWire, ticket: TicketWire) =>
     drawn({ ...ticket, wager: [match(entry)] })?.rows[0]?.blocks[0]?.cells ?? []
 
   it('show the odds that count now and tell the others', () => {
@@ -79,12 +79,13 @@ describe('options', () => {
     expect(draw).toMatchObject({ odds: '', comparison: undefined })
   })
 
-  it('of one basketball play are known by one digit, but for some channels', () => {
-    const entry = { touzhu: { SportteryHWL: ['3'] } }
-    const looks = (ChannelId: string) =>
-      cells(entry, { LotteryType: 'SportteryHWL', ChannelId }).map(({ look }) => look)
-    expect(looks('1')).toEqual(['noselectedPass', 'line', 'selectedHit'])
-    expect(looks('4')).toEqual(['noselectedPass', 'line', 'noselectedPass'])
+  it('of one basketball play are known with or without their first digit', () => {
+    const looks = (code: string, result: string) => {
+      const entry = { touzhu: { SportteryHWL: [code] }, result: { SportteryHWL: result } }
+      return cells(entry, { LotteryType: 'SportteryHWL' }).map(({ look }) => look)
+    }
+    expect(looks('3', '0')).toEqual(['noselectedHit', 'line', 'selectedPass'])
+    expect(looks('33', '33')).toEqual(['noselectedPass', 'line', 'selectedHit'])
   })
 
   it('carry the names of the teams in Beijing', () => {

@@ -91,8 +91,7 @@ const byCode = ({ plays }: Ticket) => dotted(getTypeStrByType(plays.join()))
 const asTold = ({ pass }: Ticket) => dotted(pass)
 
 const twoZones: Family = {
-  play: ({ lotteryName, plays }) =>
-    lotteryName === '千万大乐透' && plays[0] === 'PA' ? ' - 追加投注' : '',
+  play: ({ lotteryName, plays }) => (lotteryName === '千万大乐透' && plays[0] === 'PA' ? ' - 追加投注' : ''),
   lines: ticket =>
     ticket.lines.map(line => ({
       zones: (['red', 'blue'] as const).map((look, zone) =>
