@@ -1,17 +1,10 @@
-import type {
-  getBanners,
-  getMarkedCount,
-  getOwnership,
-  getPeriods,
-  getPrices,
-  getProducts,
-  Offer,
-  ProductMatch,
-  ProductOffer,
-  Purchases,
-} from '../src/products/api'
-import type { Banker, BankerReview, PastDay, SinglePick, Picks } from '../src/products/bankers'
-import type { Upset, Upsets } from '../src/products/upsets'
+import type { getBanners, getProducts, getPurchases } from '../src/products/api'
+import type { getOwnership, getPeriods, getPrices, OfferWire } from '../src/products/data/api'
+import type { readPick, readPicks, getTodaysBankers } from '../src/products/data/bankers'
+import type { MatchWire } from '../src/products/data/product'
+import type { readStreaks } from '../src/products/data/Quorline'
+import type { readUpset, readUpsets } from '../src/products/data/upsets'
+import type { WireOf } from '../src/shell/requests/read'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf, worth } from './matches/common'
 import { ordersOf } from './wallet'
@@ -42,13 +35,13 @@ const has = ({ user, world }: Request, type: string) =>
     order => order.isPaid && order.user === user && order.request.params.type === `goods_${type}`,
   )
 
-function offers({ world }: Request, type: string): readonly Offer[] {
+function offers({ world }: Request, type: string): readonly OfferWire[] {
   const month = PRICES[type]
   if (!month) return []
   const sale = saleOf(world)
   const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
   const isOn = sale.type === type && sale.ends > world.now
-  const offer = (id: string, price: number, unit: string, name: string): Offer => ({
+  const offer = (id: string, price: number, unit: string, name: string): OfferWire => ({
     entity_id: id,
     entity_type: `goods_${type}`,
     price,
@@ -69,7 +62,7 @@ function offers({ world }: Request, type: string): readonly Offer[] {
 }
 const buyers = ({ world }: Request, type: string) => world.random.part(`buyers/${type}`).whole(800, 6000)
 
-const productOffer = (request: Request, type: string): ProductOffer => ({
+const productOffer = (request: Request, type: string) => ({
   type,
   pay_count: buyers(request, type),
   is_discount: offers(request, type).some(({ discount_info }) => discount_info && 'now' in discount_info)
@@ -92,7 +85,7 @@ const issueOf = (world: Request['world']) => world.pools.coming(1)[0]
 const marksOf = perWorld(() => new Set<string>())
 const markKey = ({ user }: Request, type: string, match: string) => `${user?.id}/${type}/${match}`
 
-function common(request: Request, type: string, match: Match): ProductMatch {
+function common(request: Request, type: string, match: Match): MatchWire {
   const { phase, full } = standing(match, request.world.now)
   const [host_goals, guest_goals] = phase === 'before' ? [-1, -1] : full
   return {
@@ -113,7 +106,7 @@ const yield3 = (make: () => string) => [make(), make(), make()]
 const RESULTS = ['胜', '平', '负'] as const
 const HIDDEN = '付费可看'
 
-function upset(request: Request, match: Match): Upset {
+function upset(request: Request, match: Match): WireOf<typeof readUpset> {
   const random = request.world.random.part(`mervane/${match.id}`)
   const value = random.between(1.5, 6.2)
   const option = match.expected[0] > match.expected[1] ? '客胜' : '主胜'
@@ -126,7 +119,7 @@ function upset(request: Request, match: Match): Upset {
     is_jingxuan: value > 5 ? 1 : 0,
   }
 }
-function pick(request: Request, match: Match): SinglePick {
+function pick(request: Request, match: Match): WireOf<typeof readPick> {
   const random = request.world.random.part(`tuscal/${match.id}`)
   const [home, away] = match.expected
   const goals = [Math.round(home), Math.round(away)]
@@ -190,7 +183,7 @@ function pageOf<T>(
   return sorted.slice(at * 80, at * 80 + 80)
 }
 
-function upsets(request: Request): Upsets {
+function upsets(request: Request): WireOf<typeof readUpsets> {
   const all = matchesOf(request).map(match => upset(request, match))
   const above = (least: number) =>
     all.filter(({ lengmen_exponent }) => Number(lengmen_exponent) > least).length
@@ -207,14 +200,14 @@ function upsets(request: Request): Upsets {
 const KINDS = ['redan', 'niudan', 'bodan'] as const
 const perKind = <T>(make: (at: number) => T) => ({ redan: make(0), niudan: make(1), bodan: make(2) })
 
-function review(request: Request): BankerReview {
+function review(request: Request) {
   const { world, params } = request
   const random = world.random.part('bankers')
   const record = (num: number) => {
     const hit_num = random.whole(Math.floor(num / 2), num)
     return { num, hit_num, hit_rate: hit_num / num, max_continue_hit: Math.ceil(hit_num / 2) + 1 }
   }
-  const day = (days: number): PastDay => {
+  const day = (days: number) => {
     const run_date =
       params.type === 'zucai' ? (world.pools.past(7)[days - 1]?.no ?? '') : world.matches.day(-days)
     const matches = world.matches.on(world.matches.day(-days))
@@ -236,7 +229,7 @@ function review(request: Request): BankerReview {
     replayList: Array.from({ length: 7 }, (_, at) => day(at + 1)),
   }
 }
-function picks(request: Request): Picks {
+function picks(request: Request): WireOf<typeof readPicks> {
   const all = matchesOf(request).map(match => pick(request, match))
   const hot = all.filter(({ renqi_pro }) => Number(renqi_pro) > 0.6).length
   return {
@@ -246,17 +239,17 @@ function picks(request: Request): Picks {
     head: { danqi_avg: 0.58, hot_count: hot, sandan_hit: 2 },
   }
 }
-function todaysBankers(request: Request) {
+function todaysBankers(request: Request): AnswerOf<typeof getTodaysBankers> {
   if (!has(request, 'tuscal')) throw refuse(-10004, '付费后可见')
   const best = matchesOf(request).slice(0, KINDS.length)
-  const banker = (at: number): Banker | [] => {
+  const banker = (at: number) => {
     const match = best[at]
     return match ? { match_id: match.id, team_name: match.home.name, leida_exponent: 94 - at * 5 } : []
   }
   return { lottery_no: issueOf(request.world)?.no, ...perKind(banker) }
 }
 
-function streaks(request: Request) {
+function streaks(request: Request): WireOf<typeof readStreaks> {
   const all = matchesOf(request)
     .filter((_, at) => at % 2 === 0)
     .map(match => streak(request, match))
@@ -378,8 +371,7 @@ export default {
     const { is_discount, pay_count = 0 } = productOffer(request, type)
     return [{ is_discount, pay_count, price: offers(request, type) }]
   },
-  '/jingcai/common/preservecount': (request): AnswerOf<typeof getMarkedCount> =>
-    marked(request.params.type ?? '', () => ({}))(request).length,
+  '/jingcai/common/preservecount': request => marked(request.params.type ?? '', () => ({}))(request).length,
   '/jingcai/common/preserve': mark(true),
   '/jingcai/common/unpreserve': mark(false),
 
@@ -407,7 +399,7 @@ export default {
     { type: 'tuscal', url: '/pictures/goods-tuscal.svg' },
     { type: 'pelvoss', url: '/pictures/goods-pelvoss.svg' },
   ],
-  '/jingcai/betting/mypurchased': (request): Purchases => {
+  '/jingcai/betting/mypurchased': (request): AnswerOf<typeof getPurchases> => {
     const list = PRODUCTS.filter(type => has(request, type))
     const until = timeText(new Date(request.world.now.getTime() + 30 * DAY)).slice(0, 10)
     return {

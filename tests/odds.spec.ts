@@ -115,7 +115,8 @@ test('Who buys a product by the month looks for its warnings and keeps matches',
   await expect(page.getByText('该功能付费后可用')).toBeVisible()
   await expect(kind).toHaveAttribute('aria-pressed', 'false')
 
-  await home.getByRole('button', { name: /￥54.4/ }).click()
+  await home.getByRole('button', { name: '8折 立即购买' }).click()
+  await expect(page.getByText('活动价54.40元，以实际扣款为准')).toBeVisible()
   await payFromBalance(page, standin, user)
   await expect(home.getByText('立即购买')).toHaveCount(0)
   await expect(matches.first()).toBeVisible()

@@ -11,9 +11,7 @@ import {
   openTalk,
   openUser,
 } from '@/posts/links'
-import { openTools } from '@/products/links'
-import { isProductLink, productNames } from '@/products/names'
-import { openAd } from '@/shell/ads/ads'
+import { openTools, productLink } from '@/products/links'
 import { config } from '@/shell/config'
 import { gotoHome } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
@@ -58,7 +56,7 @@ export const toReminders = () =>
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
 
 /** One data product; a tile whose key nobody knows leads nowhere. */
-export const toProduct = (key: string) => productNames.has(key) && key !== 'zembo' && openAd({ url: key })
+export const toProduct = (key: string) => productLink(key)?.()
 
 export { toScores }
 
@@ -121,15 +119,14 @@ const named = new Map<string, () => unknown>(
     adsPullnum: () => toLottery('SSQ_L'),
     adsRuguozhong: () => open(import('@/lucky/LuckyNumbers'), page => page.getData()),
     ResultPush: toReminders,
-    fendri: () => openAd({ url: 'fendri' }),
-    korrin: () => openAd({ url: 'korrin' }),
+    fendri: () => toProduct('fendri'),
+    korrin: () => toProduct('korrin'),
   }),
 )
 
 /** Where a banner leads: its address, or what its name stands for; nothing when it leads nowhere. */
 export function bannerLink({ url, name = '' }: BannerRecord): (() => unknown) | undefined {
-  if (url && isProductLink(url)) return () => openAd({ url })
-  if (url) return () => openBanner(url)
+  if (url) return productLink(url) ?? (() => openBanner(url))
   return named.get(name) ?? (lotteryEntry(name) && (() => toLottery(name)))
 }
 

@@ -18,7 +18,7 @@ export class FootballMatch extends ShownMatch {
   get hasBegun() {
     return this.head && !is(this.head.Status, 0)
   }
-  private get isOver() {
+  get isOver() {
     return is(this.head?.Status, 2)
   }
   get startTime() {

@@ -4,7 +4,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { bare } from '@/shell/requests/request'
 import { onSessionEnd, session } from '@/shell/session/session'
-import { getBanners, getProducts, getPurchases, type ProductOffer, type Purchases } from './api'
+import { getBanners, getProducts, getPurchases, type Tile } from './api'
 import ProductHubView from './ProductHub.vue'
 
 const TABS = ['goodstzjc_woyi', 'goodstzjc_jingcai', 'goodstzjc_shuzi']
@@ -13,20 +13,21 @@ const TABS = ['goodstzjc_woyi', 'goodstzjc_jingcai', 'goodstzjc_shuzi']
 export class ProductHub extends Page {
   readonly pageId = 'goods_goodstouzhujuece'
   tab = 1
-  banners: readonly { type: string; url: string }[] = []
+  banners: readonly { key: string; picture: string }[] = []
   private readonly loading = new Loader(quiet)
 
-  readonly bought = new PagedList<ProductOffer, Purchases>({
+  readonly bought = new PagedList<Tile, { bought: readonly Tile[]; recommended: readonly Tile[] }>({
     fetch: async () => {
       const reply = await getPurchases()
       // A guest has bought nothing, even if the servers don't want to tell him so.
-      return reply.ok || reply.code === undefined || session.isLogin ? reply : bare<Purchases>({})
+      const isUnknown = reply.ok || reply.code === undefined || session.isLogin
+      return isUnknown ? reply : bare({ bought: [], recommended: [] })
     },
-    rows: ({ list }) => list ?? [],
+    rows: ({ bought }) => bought,
     size: Infinity,
     refusal: 'none',
   })
-  readonly products = new PagedList<ProductOffer>({
+  readonly products = new PagedList<Tile>({
     fetch: getProducts,
     size: Infinity,
     refusal: 'none',

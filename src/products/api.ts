@@ -1,107 +1,100 @@
-import { callPath, user, type Params } from '@/shell/requests/request'
-import type { Numeric } from '@/shell/requests/values'
+import type { Discount } from '@/readers/price'
+import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import { askPath, user } from '@/shell/requests/request'
+import type { PaymentRequest } from '@/wallet/payment/payment'
 
-/** A match's version of the product: of the football lottery, or of the pools. */
-export type Edition = '' | 'zucai'
-
-/** The longest that one page of a list is. */
-export const PAGE_SIZE = 80
-
-/** What all products tell of a match. */
-export interface ProductMatch {
-  match_id: Numeric
-  serial_no?: string
-  league_name: string
-  bet_time: string
-  host_name: string
-  guest_name: string
-  /** -1 until there is a score. */
-  host_goals?: Numeric
-  guest_goals?: Numeric
-  /** 1: the user has marked it. */
-  is_preserve?: Numeric
-}
-
-// ---- owning a product ----
-
-export const getOwnership = (type: string) =>
-  callPath<{ is_buy?: unknown }>('/jingcai/common/isbuy', { type, ...user() })
-
+/** Something that can be bought. */
 export interface Offer {
-  entity_id: Numeric
-  entity_type: string
-  /** Yuan, as it is asked now. */
-  price: Numeric
-  /** "月" */
+  /** "月", "季" or "场" */
   unit: string
-  desc: string
-  /** An empty list unless the price is lowered; `end_time` and `now` are seconds of the servers' clock. */
-  discount_info?: { price: Numeric; discount: Numeric; end_time: Numeric; now: Numeric } | readonly never[]
+  /** Yuan, as it is asked now. */
+  price: number
+  discount: Discount | undefined
+  order: PaymentRequest
 }
-export interface Prices {
-  /** "Y": some offers are cheaper for a while. */
-  is_discount?: string
-  pay_count: Numeric
-  price: readonly Offer[]
+
+// ---- matches in the lists of products ----
+
+export interface Side {
+  name: string
+  /** Empty until there is a score. */
+  goals: string
 }
-export const getPrices = (type: string) =>
-  callPath<readonly Prices[] | undefined>('/jingcai/common/paycount', { type })
-
-// ---- lists of matches; `path` is the product's own ----
-
-export const getMatches = (path: string, page: number, params: Params) =>
-  callPath<unknown>(`/jingcai/${path}/getlist`, { page, ...params, ...user() })
-
-export interface Period {
-  /** "2026-12-21", or the number of a pools period. */
-  lotteryNo: string
-  num: Numeric
+export interface ListedMatch {
+  id: string
+  /** "周二029 葡超 12-22 23:30" */
+  title: string
+  home: Side
+  away: Side
+  /** The user has marked it with a star. */
+  isKept: boolean
 }
-export const getPeriods = (path: string, params: Params) =>
-  callPath<readonly Period[]>(`/jingcai/${path}/getzhanjilist`, { ...params, ...user() })
 
-/** What speaks for a match's advice, by the product's own names. */
-export const getFactors = (path: string, type: Edition, match_id: Numeric) =>
-  callPath<FactorInfo>(`/jingcai/${path}/getdetail`, { type, match_id, ...user() })
-export type FactorInfo = ProductMatch & {
-  predict_option?: readonly string[]
-  score_option?: readonly string[]
-} & Readonly<Record<string, unknown>>
-
-// ---- the matches that the user has marked ----
-
-export const getMarked = (path: string, params: Params) =>
-  callPath<readonly ProductMatch[]>(`/jingcai/${path}/preservelist`, { ...params, ...user() })
-export const getMarkedCount = (type: string, params: Params) =>
-  callPath<Numeric>('/jingcai/common/preservecount', { ...params, type, ...user() })
-export const markMatch = (isMarked: boolean, type: string, match_id: Numeric, params: Params) =>
-  callPath<unknown>(`/jingcai/common/${isMarked ? 'preserve' : 'unpreserve'}`, {
-    ...params,
-    type,
-    match_id,
-    ...user(),
-  })
+const side = (name: Raw, goals: Raw): Side => ({
+  name: text(name),
+  goals: (number(goals) ?? -1) < 0 ? '' : text(goals),
+})
+type Listed =
+  'match_id' | 'serial_no' | 'league_name' | 'bet_time' | `${'host' | 'guest'}_${'name' | 'goals'}`
+export const readListed = (it: Wire<Listed | 'is_preserve'>): ListedMatch => ({
+  id: text(it.match_id),
+  title: [it.serial_no, it.league_name, it.bet_time].map(text).filter(Boolean).join(' '),
+  home: side(it.host_name, it.host_goals),
+  away: side(it.guest_name, it.guest_goals),
+  isKept: flag(it.is_preserve),
+})
 
 // ---- all products ----
 
-export interface ProductOffer {
-  type: string
-  end_time?: string
-  pay_count?: Numeric
-  is_discount?: string
-  price?: readonly {
-    price: Numeric
-    unit: string
-    discount_info?: { discount?: Numeric } | readonly never[]
-  }[]
+function readPrice(it: Wire<'price' | 'unit'> & { discount_info?: Maybe<Wire<'discount'>> }) {
+  const amount = number(it.price)
+  /** How many tenths are left to pay: "8.5". */
+  const tenths = one(it.discount_info, info => text(info.discount)) ?? ''
+  return amount === undefined ? undefined : { amount, unit: text(it.unit), tenths }
 }
-export const getProducts = () => callPath<readonly ProductOffer[]>('/jingcai/betting/getlist/')
-export const getBanners = () =>
-  callPath<readonly { type: string; url: string }[]>('/jingcai/betting/getbanner/')
+const readTile = (
+  it: Wire<'type' | 'end_time' | 'pay_count' | 'is_discount'> & { price?: Many<WireOf<typeof readPrice>> },
+) => {
+  const prices = list(it.price, readPrice)
+  return {
+    key: text(it.type),
+    /** Until when the user has it. */
+    ends: text(it.end_time),
+    buyers: number(it.pay_count) ?? 0,
+    prices,
+    isFree: prices[0]?.amount === 0,
+    discounts: flag(it.is_discount) ? prices.flatMap(({ tenths }) => tenths || []) : [],
+  }
+}
+export type Tile = ReturnType<typeof readTile>
+type Tiles = Many<WireOf<typeof readTile>>
 
-export interface Purchases {
-  list?: readonly ProductOffer[]
-  recommend?: readonly ProductOffer[]
-}
-/** The data products that the user has bought. */
-export const getPurchases = () => callPath<Purchases>('/jingcai/betting/mypurchased', user(), { fresh: true })
+export const getProducts = () =>
+  askPath('/jingcai/betting/getlist/', {}, (info: Tiles) => list(info, readTile))
+export const getBanners = () =>
+  askPath('/jingcai/betting/getbanner/', {}, (info: Many<Wire<'type' | 'url'>>) =>
+    list(info, it => ({ key: text(it.type), picture: text(it.url) })),
+  )
+
+/** The data products that the user has bought, and what might suit him. */
+export const getPurchases = () =>
+  askPath(
+    '/jingcai/betting/mypurchased',
+    user(),
+    (info: { list?: Tiles; recommend?: Tiles }) => ({
+      bought: list(info.list, readTile),
+      recommended: list(info.recommend, readTile),
+    }),
+    { fresh: true },
+  )

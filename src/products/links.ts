@@ -1,26 +1,19 @@
-import { openProductHome } from './odds/open'
 import { setProductOpener } from '@/shell/ads/ads'
 import { open } from '@/shell/pages/open'
+import { editionOf, productOf } from './catalogue'
 
-const products = {
-  mervane: () => import('./Mervane'),
-  tuscal: () => import('./Tuscal'),
-  quorline: () => import('./Quorline'),
-  pelvoss: () => import('./Pelvoss'),
-  dravik: () => import('./Dravik'),
-  holtren: () => import('./Holtren'),
-}
-const isProduct = (key: string): key is keyof typeof products => Object.hasOwn(products, key)
+/** Names all of them. */
+const HUB = 'touzhujuece'
 
-/** Opens a data product by its name: "mervane", or "mervane_zucai" for its edition for the pools. */
-export function openProduct(name: string) {
-  const [key = '', edition] = name.split('_')
-  if (isProduct(key)) void open(products[key](), page => page.show(edition))
-  else if (key === 'touzhujuece') void openTools()
-  else if (key === 'fendri' || key === 'korrin') void openProductHome(key, edition)
+/** What a link opens: "mervane", "mervane_zucai" for its edition for the pools, or all products. */
+export function productLink(link: string): (() => unknown) | undefined {
+  if (link === HUB) return () => openTools()
+  const [key = '', edition] = link.split('_')
+  const { editions, open } = productOf(key) ?? {}
+  return editions && open && (() => open(editionOf(edition, editions)))
 }
 
 /** All of them, on the tab with this name. */
 export const openTools = (tab?: string) => open(import('./ProductHub'), page => page.show(tab))
 
-setProductOpener(openProduct)
+setProductOpener(link => productLink(link)?.())

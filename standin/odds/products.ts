@@ -1,6 +1,5 @@
 import type {
   getBoard,
-  getCollection,
   getHits,
   getIssues,
   getRecords,
@@ -9,10 +8,10 @@ import type {
   getSections,
   getWarnedMatches,
   getWarnings,
-  Purchase,
-  Section,
-  WarnedMatch,
-  Warning,
+  PurchaseWire,
+  SectionWire,
+  WarnedWire,
+  WarningWire,
 } from '../../src/products/odds/api'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from '../answer'
 import { matchOf } from '../matches/common'
@@ -31,7 +30,7 @@ const NOT_BOUGHT = -10004
 /** "user/product/edition/match" */
 const collectedOf = perWorld(() => new Set<string>())
 
-function purchaseOf(request: Request, product: ProductKey): Purchase {
+function purchaseOf(request: Request, product: ProductKey): PurchaseWire {
   const { user, world, params } = request
   const matchId = params.MatchID ?? params.match_id
   const bought = [...ordersOf(world).values()].filter(order => order.isPaid && user && order.user === user)
@@ -47,8 +46,6 @@ function purchaseOf(request: Request, product: ProductKey): Purchase {
   const isOnSale = product === 'fendri'
   return {
     ...PRICES[product],
-    // What it costs now; the former price stands with the sale.
-    ...(isOnSale && { month_price: sale.discount_price }),
     is_buy: isMonthly || (matchId !== undefined && has('Match', matchId)),
     type: `${NAMES[product]}_${isMonthly ? 'Month' : 'Match'}`,
     end_day: isMonthly ? MONTH : 8,
@@ -63,7 +60,7 @@ const warningsOf = (product: ProductKey, match: Match, world: Request['world']) 
   return random.some(products[product].warnings, random.whole(0, 3))
 }
 
-function warned(request: Request, product: ProductKey, match: Match): WarnedMatch {
+function warned(request: Request, product: ProductKey, match: Match): WarnedWire {
   const { world, user, params } = request
   const { phase, full } = standing(match, world.now)
   const goals = phase === 'before' ? [-1, -1] : full
@@ -80,6 +77,9 @@ function warned(request: Request, product: ProductKey, match: Match): WarnedMatc
     guest_goals: String(goals[1]),
     warning: warnings,
     warningType: warnings.map(({ type }) => type),
+    match_time: timeText(match.starts),
+    match_time_short: timeText(match.starts).slice(5, 16),
+    match_status: phase === 'before' ? 0 : phase === 'over' ? 2 : 1,
     is_preserve: Number(collectedOf(world).has([user?.id, product, params.type, match.id].join('/'))),
   }
 }
@@ -94,13 +94,13 @@ function list(request: Request, product: ProductKey): AnswerOf<typeof getWarnedM
     .map(match => warned(request, product, match))
     .filter(({ warningCount }) => Number(warningCount) > 0)
   const kinds = products[product].warnings.map(({ type, name }, at) => {
-    const count = found.filter(({ warningType }) => warningType?.includes(type)).length
+    const count = found.filter(({ warningType }) => Object.values(warningType || []).includes(type)).length
     return { type, name, count, hit_rate: `${82 - at * 6}%`, num: 17 - at, hit_num: 14 - at * 2 }
   })
   return { top_three: kinds.slice(0, 3), rank1: kinds.slice(0, 4), rank2: kinds.slice(4), list: found }
 }
 
-function collection(request: Request, product: ProductKey): AnswerOf<typeof getCollection> {
+function collection(request: Request, product: ProductKey): readonly WarnedWire[] {
   const { world, user, params } = request
   const start = `${[user?.id, product, params.type].join('/')}/`
   return [...collectedOf(world)].flatMap(key => {
@@ -117,7 +117,7 @@ const collect = (product: ProductKey, isOn: boolean) => (request: Request) => {
 }
 
 /** Who hasn't paid gets what everybody may see, and how the warnings have come off. */
-function section(request: Request, product: ProductKey, key: string): Section {
+function section(request: Request, product: ProductKey, key: string): SectionWire {
   const { analyses, open, warnings } = products[product]
   const match = matchOf(request)
   const data = analyses[key]?.(match, request.world.random.part(`${product}/${key}/${match.id}`)) ?? {}
@@ -128,7 +128,7 @@ function section(request: Request, product: ProductKey, key: string): Section {
   return {
     warning_info: warnings
       .filter(warning => warning.of === key)
-      .map(({ type, name }): Warning => ({ type, name, show: shown.includes(type) })),
+      .map(({ type, name }): WarningWire => ({ type, name, show: shown.includes(type) })),
     data_info: { ...(isHeld ? data : forAll), replay },
   }
 }

@@ -145,7 +145,7 @@ export class MeTab extends Tab {
   async toTools() {
     clickEvent('gerenzhanghu', '我的工具')
     const reply = await this.asking.load(getPurchases())
-    if (reply?.ok) void toTools(reply.info.list?.length ? 'goodstzjc_woyi' : undefined)
+    if (reply?.ok) void toTools(reply.info.bought.length ? 'goodstzjc_woyi' : undefined)
   }
   toGames() {
     count('点击游戏入口')

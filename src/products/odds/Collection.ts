@@ -1,27 +1,35 @@
-import { busy } from '@/shell/requests/Loader'
-import { getCollection, type WarnedMatch } from './api'
+import { markRaw } from 'vue'
+import type { License } from '../License'
+import type { Kept } from '../Kept'
+import { tellNotBought } from '../rights'
+import type { WarnedMatch } from './api'
+import CollectionPane from './CollectionPane.vue'
 import { Content } from './Content'
-import type { ProductHome } from './ProductHome'
+import type { OddsProduct } from './product'
 
 /** The matches that the user keeps. */
 export class Collection extends Content {
-  override readonly dependsOnEdition = true
-  matches: readonly WarnedMatch[] = []
+  readonly view = markRaw(CollectionPane)
 
-  constructor(readonly home: ProductHome) {
-    super(home.product)
+  constructor(
+    product: OddsProduct,
+    readonly kept: Kept<WarnedMatch>,
+    private readonly license: License,
+  ) {
+    super(product)
   }
 
-  async load(isPulled = false) {
-    const { home } = this
-    const reply = await this.loader.load(getCollection(home.product.key, home.edition), busy(isPulled))
-    if (!reply?.ok) return
-    this.matches = reply.info ?? []
-    home.collected = this.matches.length
+  get tab() {
+    return { text: '收藏比赛', count: this.kept.count }
   }
-
-  async remove(match: WarnedMatch) {
-    if (await this.home.collect(match.match_id, false))
-      this.matches = this.matches.filter(({ match_id }) => match_id !== match.match_id)
+  override get loads() {
+    return [this.kept.list.loader]
+  }
+  load(isPulled = false) {
+    return this.kept.load(isPulled)
+  }
+  toggleStar(id: string) {
+    if (this.license.isHeld) void this.kept.toggle(id)
+    else tellNotBought()
   }
 }

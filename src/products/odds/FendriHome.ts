@@ -1,6 +1,6 @@
 import { publishPage } from '@/shell/pages/Page'
 import { fendri } from './fendri'
-import { ProductHome } from './ProductHome'
-import ProductHomeView from './ProductHome.vue'
+import { HomePage } from './HomePage'
+import HomePageView from './HomePage.vue'
 
-export default publishPage('FndMainController', new ProductHome('fendri_fndmain', fendri), ProductHomeView)
+export default publishPage('FndMainController', new HomePage('fendri_fndmain', fendri), HomePageView)

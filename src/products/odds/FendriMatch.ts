@@ -1,10 +1,10 @@
 import { publishPage } from '@/shell/pages/Page'
 import { fendri } from './fendri'
-import { ProductMatch } from './ProductMatch'
-import ProductMatchView from './ProductMatch.vue'
+import { DetailsPage } from './DetailsPage'
+import DetailsPageView from './DetailsPage.vue'
 
 export default publishPage(
   'FndDetailMainController',
-  new ProductMatch('fendri_fnddetailmain', fendri),
-  ProductMatchView,
+  new DetailsPage('fendri_fnddetailmain', fendri),
+  DetailsPageView,
 )

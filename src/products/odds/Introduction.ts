@@ -1,11 +1,14 @@
+import { markRaw } from 'vue'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { filled } from '@/matches/figures'
 import { getHits, getRecords, type Hit } from './api'
 import { Content } from './Content'
+import IntroductionPane from './IntroductionPane.vue'
 import type { OddsProduct } from './product'
 
 /** What the product does, and how well it has done lately. */
 export class Introduction extends Content {
+  readonly view = markRaw(IntroductionPane)
+  readonly tab = { text: '特色介绍' }
   /** By the analysis; markup. */
   records: Readonly<Partial<Record<string, string>>> = {}
   hits: readonly Hit[] = []
@@ -23,10 +26,10 @@ export class Introduction extends Content {
   }
   private async loadHits(isPulled: boolean) {
     const reply = await this.loader.load(getHits(this.product.key), busy(isPulled))
-    if (reply?.ok) this.hits = reply.info ?? []
+    if (reply?.ok) this.hits = reply.info
   }
   private async loadRecords() {
     const reply = await this.recording.load(getRecords(this.product.key))
-    if (reply?.ok) this.records = filled(reply.info) ?? {}
+    if (reply?.ok) this.records = reply.info
   }
 }

@@ -1,6 +1,6 @@
 import { publishPage } from '@/shell/pages/Page'
 import { korrin } from './korrin'
-import { ProductHome } from './ProductHome'
-import ProductHomeView from './ProductHome.vue'
+import { HomePage } from './HomePage'
+import HomePageView from './HomePage.vue'
 
-export default publishPage('KrnMainController', new ProductHome('korrin_krnmain', korrin), ProductHomeView)
+export default publishPage('KrnMainController', new HomePage('korrin_krnmain', korrin), HomePageView)

@@ -1,10 +1,10 @@
 import { publishPage } from '@/shell/pages/Page'
 import { korrin } from './korrin'
-import { ProductMatch } from './ProductMatch'
-import ProductMatchView from './ProductMatch.vue'
+import { DetailsPage } from './DetailsPage'
+import DetailsPageView from './DetailsPage.vue'
 
 export default publishPage(
   'KrnDetailMainController',
-  new ProductMatch('korrin_krndetailmain', korrin),
-  ProductMatchView,
+  new DetailsPage('korrin_krndetailmain', korrin),
+  DetailsPageView,
 )

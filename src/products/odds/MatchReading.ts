@@ -1,34 +1,46 @@
+import { markRaw } from 'vue'
 import { busy } from '@/shell/requests/Loader'
-import { filled } from '@/matches/figures'
+import type { License } from '../License'
 import { getSections, type Section } from './api'
 import { Content } from './Content'
-import type { Reading } from './Reading'
+import MatchReadingPane from './MatchReadingPane.vue'
+import type { OddsMatch } from './OddsMatch'
+import type { OddsProduct } from './product'
+import { Reading } from './Reading'
 
 /** All that the product finds out about a match, for those who have bought it. */
 export class MatchReading extends Content {
-  private sections: Readonly<Partial<Record<string, Section>>> = {}
+  readonly view = markRaw(MatchReadingPane)
+  readonly reading: Reading
+  /** In the order of the product's analyses. */
+  private sections: readonly (Section | undefined)[] = []
 
-  constructor(readonly reading: Reading) {
-    super(reading.license.product)
+  constructor(product: OddsProduct, match: OddsMatch, license: License) {
+    super(product)
+    this.reading = new Reading(match, license, () => this.load())
   }
 
-  /** Nothing of it is seen by anybody else. */
+  get tab() {
+    return { text: this.product.readingTitle }
+  }
   get shown() {
-    const { analyses } = this.product
-    if (!this.reading.license.isHeld) return []
-    return analyses.map(analysis => ({ analysis, section: this.sections[analysis.key] }))
+    return this.product.analyses.map((analysis, at) => ({ analysis, section: this.sections[at] }))
+  }
+  /** What all of them warn of here. */
+  get raised() {
+    return this.sections.flatMap(section => section?.warnings.filter(({ isRaised }) => isRaised) ?? [])
   }
 
   async load(isPulled = false) {
     const { reading, product } = this
-    const keep = reading.license.keeper()
-    const reply = await this.loader.load(getSections(product.key, reading.match.id), busy(isPulled))
+    const { match, license } = reading
+    const keep = license.keeper()
+    const reply = await this.loader.load(getSections(product, match.id), busy(isPulled))
     if (!reply?.ok) return
-    await reading.match.arrival
-    const { buy, data } = reply.info ?? {}
-    keep(buy)
-    reading.readClock(buy)
-    const found = Object.entries(filled(data) ?? {}).map(([key, section]) => [key, filled(section)])
-    this.sections = Object.fromEntries(found)
+    await match.arrival
+    const { right, time, found } = reply.info
+    reading.readClock(time)
+    this.sections = markRaw(found ?? [])
+    keep(right)
   }
 }

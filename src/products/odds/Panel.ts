@@ -1,11 +1,12 @@
-import { Controller } from '@/shell/pages/Controller'
+import { markRaw } from 'vue'
 import { config } from '@/shell/config'
+import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import type { FootballMatch } from '@/matches/FootballMatch'
-import { filled } from '@/matches/figures'
-import { getSection, getWarnings, type Section, type Warning } from './api'
-import { License } from './License'
-import type { Analysis, OddsProduct } from './product'
+import { License } from '../License'
+import { getPurchase, getSection, getWarnings, type Section } from './api'
+import { openDetails } from './open'
+import type { OddsMatch } from './OddsMatch'
+import type { Analysis, OddsProduct, Warning } from './product'
 import { Reading } from './Reading'
 import { shownWarnings } from './warnings'
 
@@ -22,63 +23,104 @@ export class Panel extends Controller {
   readonly reading: Reading
   readonly loader = new Loader({ refusal: 'none' })
   private readonly warning = new Loader(quiet)
-  private shown: string
-  section: Section | undefined
-  /** By their type, in the order in which they came. */
-  private readonly warnings = new Map<string, Warning>()
+  /** The place of the analysis in front. */
+  index: number
+  /** What the analyses have found, by their key. */
+  private sections: Readonly<Partial<Record<string, Section>>> = {}
+  private warnings: readonly Warning[] = []
+  /** The user looks at the product's page on this match. */
+  private isAway = false
 
   constructor(
     readonly product: OddsProduct,
-    readonly match: FootballMatch,
+    readonly match: OddsMatch,
   ) {
     super()
-    this.license = new License(product, match.id)
-    this.reading = new Reading(match, this.license)
-    this.shown = product.first.key
+    this.index = product.panel.indexOf(product.first)
+    this.license = new License(
+      { getRight: () => this.askRight() },
+      // More can be told of the warnings now, or less.
+      () => this.loadWarnings(),
+      () => this.loadSection(),
+    )
+    this.reading = new Reading(match, this.license, () => this.loadSection())
+  }
+
+  /** Only an analysis tells whether this very match was bought. */
+  private async askRight() {
+    const reply = await getPurchase(this.product, this.match.id, false)
+    if (!reply.ok) return reply
+    return { ...reply, info: { ...reply.info, isHeld: reply.info.isHeld || this.license.isHeld } }
   }
 
   get analysis(): Analysis {
-    const { product, shown } = this
-    return product.analyses.find(({ key }) => key === shown) ?? product.first
+    return this.product.panel[this.index] ?? this.product.first
   }
+  /** An analysis knows best what it warns of. */
   get tags() {
-    return shownWarnings([...this.warnings.values()])
+    const found = Object.values(this.sections).flatMap(section => section?.warnings ?? [])
+    const newest = new Map([...this.warnings, ...found].map(warning => [warning.type, warning]))
+    return shownWarnings([...newest.values()])
   }
-  get maySee() {
-    return this.analysis.isOpen || this.license.isHeld
+  sectionOf({ key }: Analysis) {
+    return this.sections[key]
+  }
+  maySee({ isOpen = false }: Analysis) {
+    return isOpen || this.license.isHeld
+  }
+  /** Nobody buys a match that is over. */
+  get offers() {
+    return this.license.offers.filter(({ unit }) => unit === '月' || !this.match.isOver)
   }
 
+  /** Who has it by the month is reminded in its last days. */
+  get renewal() {
+    const { isMonthly, lastDays, booking, offers } = this.license
+    return isMonthly && lastDays !== undefined && !booking
+      ? offers.find(({ unit }) => unit === '月')
+      : undefined
+  }
+
+  /** From the analysis that is seen first. */
   async load() {
     if (this.isHidden) return
-    await Promise.all([this.loadWarnings(), this.select(this.product.first)])
+    this.index = this.product.panel.indexOf(this.product.first)
+    await this.refresh()
+  }
+  private refresh() {
+    return Promise.all([this.loadWarnings(), this.loadSection()])
   }
   private async loadWarnings() {
     const reply = await this.warning.load(getWarnings(this.product.key, this.match.id))
-    if (!reply?.ok) return
-    this.warnings.clear()
-    this.addWarnings((reply.info ?? []).map(warning => ({ ...warning, show: true })))
+    if (reply?.ok) this.warnings = reply.info
   }
-  private addWarnings(warnings: readonly Warning[]) {
-    for (const warning of warnings) this.warnings.set(warning.type, warning)
-  }
-
-  async select(analysis: Analysis) {
-    const { license, match, product, reading } = this
-    if (analysis.key !== this.shown) this.section = undefined
-    this.shown = analysis.key
+  async loadSection() {
+    const { analysis, license, match, product, reading } = this
     const keep = license.keeper()
-    const reply = await this.loader.load(getSection(product.key, match.id, analysis.key))
+    const reply = await this.loader.load(getSection(product, match.id, analysis))
     if (!reply?.ok) return
     await match.arrival
-    const { buy, data } = reply.info ?? {}
-    keep(buy)
-    reading.readClock(buy)
-    this.section = filled(data)
-    this.addWarnings(this.section?.warning_info ?? [])
+    const { right, time, found } = reply.info
+    keep(right)
+    reading.readClock(time)
+    this.sections = markRaw({ ...this.sections, [analysis.key]: found })
   }
 
-  /** The match's page is in front again: the user may have bought the product meanwhile. */
+  select(index: number) {
+    if (index === this.index && !this.product.isEager) return
+    this.index = index
+    void this.loadSection()
+  }
+
+  openDetails() {
+    this.isAway = true
+    void openDetails(this.product, this.match)
+  }
+  /** The match's page is in front again: the user may have bought something on the product's own page. */
   async comeBack() {
-    if (!this.isHidden && (await this.license.hasChanged())) await this.select(this.analysis)
+    if (!this.isAway) return
+    this.isAway = false
+    await this.license.load()
+    await (this.product.isEager ? this.refresh() : this.loadSection())
   }
 }

@@ -1,8 +1,7 @@
 import { Controller } from '@/shell/pages/Controller'
 import { timeOf } from '@/shell/requests/times'
-import type { Purchase } from './api'
-import type { FootballMatch } from '@/matches/FootballMatch'
-import type { License } from './License'
+import type { License } from '../License'
+import type { OddsMatch } from './OddsMatch'
 
 /** Five hours before the match begins most bets come in, and the odds tell most. */
 const BEST_TIME = 5 * 3600
@@ -13,17 +12,18 @@ export class Reading extends Controller {
   bestFrom: number | undefined
 
   constructor(
-    readonly match: FootballMatch,
+    readonly match: OddsMatch,
     readonly license: License,
+    /** Loads once more what the analysis in front has found. */
+    readonly askAgain: () => unknown,
   ) {
     super()
   }
 
-  /** The servers' clock says how long it still is. */
-  readClock({ time }: Purchase = {}) {
+  /** The servers' clock, in seconds, says how long it still is; 0 means that it doesn't matter. */
+  readClock(time: number | undefined) {
     if (time === undefined) return
-    const kickOff = timeOf(this.match.startTime) / 1000
-    const seconds = kickOff - Number(time) - BEST_TIME
-    this.bestFrom = Number(time) && seconds > 0 ? Date.now() + seconds * 1000 : undefined
+    const seconds = timeOf(this.match.startTime) / 1000 - time - BEST_TIME
+    this.bestFrom = time && seconds > 0 ? Date.now() + seconds * 1000 : undefined
   }
 }

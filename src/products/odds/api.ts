@@ -1,168 +1,264 @@
-import { callMethod, callPath, user, type Params } from '@/shell/requests/request'
-import type { Numeric } from '@/shell/requests/values'
-import type { Filled } from '@/matches/api'
-import type { ProductKey } from './product'
+import { readDiscount } from '@/readers/price'
+import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import { askMethod, askPath, nothing, user, type Params } from '@/shell/requests/request'
+import { readListed, type Offer } from '../api'
+import type { Edition } from '../catalogue'
+import type { Shelf } from '../Kept'
+import type { Right, Till } from '../License'
+import type { Analysis, OddsKey, OddsProduct, Warning } from './product'
 
 /** Asks one of the products, as the user who is logged in. */
-const ask = <T>(product: ProductKey, operation: string, params: Params = {}) =>
-  callPath<T>(`/soccer/${product}/${operation}`, { ...params, ...user() })
+const ask = <W, T>(product: OddsKey, operation: string, params: Params, read: (info: W) => T) =>
+  askPath(`/soccer/${product}/${operation}`, { ...params, ...user() }, read)
 
 // ---- what the user holds, and what it costs ----
 
-export interface Discount {
-  /** "8.5" */
-  discount: Numeric
-  price: Numeric
-  discount_price: Numeric
-  /** Seconds, by the servers' clock. */
-  end_time: Numeric
-  now: Numeric
+type Sale = Maybe<Parameters<typeof readDiscount>[0] & Wire<'discount_price'>>
+export type PurchaseWire = Wire<'is_buy' | 'type' | 'end_day' | 'month_price' | 'match_price' | 'time'> & {
+  month_discount?: Sale
+  match_discount?: Sale
 }
-export interface Purchase {
-  /** He may see it all: for this month or, where a match was named, for that match. */
-  is_buy?: boolean | number
-  /** "Fendri_Month", "Korrin_Match" */
-  type?: string
-  /** How many days it lasts; 0 ends today. */
-  end_day?: Numeric
-  month_price?: Numeric
-  match_price?: Numeric
-  month_discount?: Filled<Discount>
-  match_discount?: Filled<Discount>
-  /** The servers' clock, in seconds; only beside an analysis. */
-  time?: Numeric
+/** `matchId` is the match that can be bought, too. */
+function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: string): Right {
+  const offer = (unit: string, id: string, type: string, money: Raw, sale: Sale): Offer => {
+    const discount = one(sale, readDiscount)
+    const price =
+      (discount && one(sale, ({ discount_price }) => number(discount_price))) ?? number(money) ?? 0
+    const note = discount && `活动价${price.toFixed(2)}元，以实际扣款为准`
+    return { unit, price, discount, order: { id, type, money: text(money), spType: key, note } }
+  }
+  const month = offer('月', 'month', `${name}_Month`, it.month_price, it.month_discount)
+  const match = offer('场', matchId, `${name}_Match`, it.match_price, it.match_discount)
+  return {
+    isHeld: flag(it.is_buy),
+    days: number(it.end_day),
+    isMonthly: text(it.type) === month.order.type,
+    offers: matchId ? [match, month] : [month],
+  }
 }
-export const getPurchase = (product: ProductKey, MatchID: string) =>
-  callMethod<Purchase>(`mc.data.${product}.ispay`, { ...(MatchID && { MatchID }), ...user() })
+/** Whether he holds that very match is told only where it is asked for. */
+export const getPurchase = (product: OddsProduct, matchId: string, asksForMatch = matchId !== '') =>
+  askMethod(
+    `mc.data.${product.key}.ispay`,
+    { ...(asksForMatch && { MatchID: matchId }), ...user() },
+    (info: PurchaseWire) => readPurchase(info, product, matchId),
+  )
 /** How many users have the product now. */
-export const getBuyers = (product: ProductKey) => callMethod<Numeric>(`mc.data.${product}.getpaycount`)
+const getBuyers = (product: OddsKey) =>
+  askMethod(`mc.data.${product}.getpaycount`, {}, (info: Raw) => ({ buyers: number(info) || 1 }))
+
+/** Sells the product by the month and, where one is named, for a match. */
+export const tillOf = (product: OddsProduct, matchId = ''): Till => ({
+  getRight: () => getPurchase(product, matchId),
+  getStock: () => getBuyers(product.key),
+})
 
 // ---- the analyses of a match ----
 
-/** Something that the product warns of. */
-export interface Warning {
-  type: string
-  name: string
-  /** "dp-mi" marks one whose match must be paid for. */
-  class?: string
-  show?: boolean | number
+/** Marks what says more only to those who have paid. */
+const LOCKED = 'dp-mi'
+export type WarningWire = Wire<'type' | 'name' | 'class' | 'show'>
+const readWarning = (it: WarningWire): Warning => ({
+  type: text(it.type),
+  name: text(it.name),
+  isLocked: it.class === LOCKED,
+  isRaised: flag(it.show),
+})
+
+export type SectionWire = { warning_info?: Many<WarningWire>; data_info?: Maybe<Wire<'replay'> & object> }
+function readSection(it: SectionWire, analysis: Analysis) {
+  const warnings = list(it.warning_info, readWarning)
+  const raised = warnings.flatMap(({ type, isRaised }) => (isRaised ? type : []))
+  return {
+    warnings,
+    /** How its warnings have come off lately. */
+    record: one(it.data_info, ({ replay }) => text(replay)) ?? '',
+    found: one(it.data_info, found => analysis.read(found, raised)),
+  }
 }
-/** One analysis. What it found, `data_info`, depends on which it is. */
-export interface Section<Data = unknown> {
-  warning_info?: readonly Warning[]
-  data_info?: Data & { /** How its warnings have come off lately. */ replay?: string }
+/** What an analysis has found out, and what it warns of. */
+export type Section = ReturnType<typeof readSection>
+
+interface ReadingWire<Data> {
+  buy?: Maybe<PurchaseWire>
+  data?: Maybe<Data>
 }
-export type Sections = Readonly<Partial<Record<string, Filled<Section>>>>
-interface Reading<Data> {
-  buy?: Purchase
-  data?: Filled<Data>
-}
-export const getWarnings = (product: ProductKey, match_id: string) =>
-  ask<readonly Warning[]>(product, 'getwarning/', { match_id })
-export const getSection = (product: ProductKey, match_id: string, type: string) =>
-  ask<Reading<Section>>(product, 'getdata', { match_id, type })
-export const getSections = (product: ProductKey, match_id: string) =>
-  ask<Reading<Sections>>(product, 'getdata', { match_id, type: 'all' })
+const readReading = <Data extends object, T>(
+  { buy, data }: ReadingWire<Data>,
+  product: OddsProduct,
+  matchId: string,
+  read: (data: Data) => T,
+) => ({
+  right: one(buy, it => readPurchase(it, product, matchId)),
+  /** The servers' clock, in seconds. */
+  time: one(buy, ({ time }) => number(time)),
+  found: one(data, read),
+})
+
+export const getWarnings = (product: OddsKey, match_id: string) =>
+  ask(product, 'getwarning/', { match_id }, (info: Many<WarningWire>) =>
+    list(info, it => ({ ...readWarning(it), isRaised: true })),
+  )
+export const getSection = (product: OddsProduct, match_id: string, analysis: Analysis) =>
+  ask(product.key, 'getdata', { match_id, type: analysis.key }, (info: ReadingWire<SectionWire>) =>
+    readReading(info, product, match_id, it => readSection(it, analysis)),
+  )
+/** Those of all analyses, in the product's order. */
+export const getSections = (product: OddsProduct, match_id: string) =>
+  ask(
+    product.key,
+    'getdata',
+    { match_id, type: 'all' },
+    (info: ReadingWire<Readonly<Partial<Record<string, Maybe<SectionWire>>>>>) =>
+      readReading(info, product, match_id, data =>
+        product.analyses.map(analysis => one(data[analysis.key], it => readSection(it, analysis))),
+      ),
+  )
 
 // ---- matches with warnings ----
 
-/** Which lottery's matches: 竞彩, 北京单场 or 足彩. */
-export type Edition = '' | 'danchang' | 'zucai'
-export interface Issue {
-  value: string
-  name: string
-}
+/** Days and pools periods; the first is the present one. */
 export const getIssues = (type: Edition) =>
-  callPath<readonly Issue[]>('/jingcai/common/getHistoryNo/', { type })
+  askPath('/jingcai/common/getHistoryNo/', { type }, (info: Many<Wire<'value' | 'name'>>) =>
+    list(info, it => ({ value: text(it.value), text: text(it.name) })),
+  )
 
-/** A kind of warning, and how it has come off in the last three days. */
-export interface WarningKind {
-  type: string
-  name: string
+const readKind = (it: Wire<'type' | 'name' | 'class' | 'count' | 'hit_rate' | 'num' | 'hit_num'>) => ({
+  type: text(it.type),
+  name: text(it.name),
+  isLocked: it.class === LOCKED,
   /** How many matches have it. */
-  count?: Numeric
-  hit_rate?: string
-  num?: Numeric
-  hit_num?: Numeric
-}
-export interface WarnedMatch {
-  match_id: Numeric
-  serial_no: string
-  league_name: string
-  bet_time: string
-  warningCount: Numeric
-  host_name: string
-  guest_name: string
-  /** "-1" until there is a score. */
-  host_goals: Numeric
-  guest_goals: Numeric
-  warning?: readonly Pick<Warning, 'name' | 'class'>[]
-  /** The kinds of all its warnings. */
-  warningType?: readonly string[]
-  /** 1: the user has collected it. */
-  is_preserve?: Numeric
-}
-export interface WarnedMatches {
-  /** The leading kinds, those ranked by their success, and the others. */
-  top_three?: readonly WarningKind[]
-  rank1?: readonly WarningKind[]
-  rank2?: readonly WarningKind[]
-  list?: readonly WarnedMatch[]
-}
-export const getWarnedMatches = (product: ProductKey, type: Edition, lottery_no: string) =>
-  ask<WarnedMatches>(product, 'getlist/', { type, lottery_no })
+  count: text(it.count),
+  /** How it has come off in the last three days. */
+  rate: text(it.hit_rate),
+  record: `${text(it.num)}场命中${text(it.hit_num)}场`,
+})
+/** A kind of warning that can be looked for. */
+export type WarningKind = ReturnType<typeof readKind>
 
-export const getCollection = (product: ProductKey, type: Edition) =>
-  ask<readonly WarnedMatch[]>(product, 'preservelist/', { type })
-export const getCollectedCount = (product: ProductKey, type: Edition) =>
-  ask<Numeric>(product, 'preservecount/', { type })
-export const setCollected = (product: ProductKey, match_id: Numeric, type: Edition, isOn: boolean) =>
-  ask<unknown>(product, isOn ? 'preserve/' : 'unpreserve/', { match_id, type })
+export type WarnedWire = Parameters<typeof readListed>[0] &
+  Wire<'warningCount' | 'match_time' | 'match_status' | 'match_time_short'> & {
+    warning?: Many<WarningWire>
+    warningType?: Many<Raw>
+  }
+const readWarned = (it: WarnedWire) => ({
+  ...readListed(it),
+  league: text(it.league_name),
+  /** "2026-12-22 23:30:00" and, as it is shown, "12-22 23:30" */
+  startTime: text(it.match_time),
+  shortTime: text(it.match_time_short),
+  hasBegun: (number(it.match_status) ?? 0) !== 0,
+  isOver: number(it.match_status) === 2,
+  warnings: list(it.warning, readWarning),
+  count: number(it.warningCount) ?? 0,
+  /** The kinds of all its warnings. */
+  kinds: list(it.warningType, text),
+})
+export type WarnedMatch = ReturnType<typeof readWarned>
+
+type Kinds = Many<WireOf<typeof readKind>>
+const readWarnedMatches = (info: {
+  top_three?: Kinds
+  rank1?: Kinds
+  rank2?: Kinds
+  list?: Many<WarnedWire>
+}) => ({
+  matches: list(info.list, readWarned),
+  leading: list(info.top_three, readKind),
+  /** By their success, the others after them. */
+  ranked: list(info.rank1, readKind),
+  others: list(info.rank2, readKind),
+})
+export type WarnedMatches = ReturnType<typeof readWarnedMatches>
+export const getWarnedMatches = (product: OddsKey, type: Edition, lottery_no: string) =>
+  ask(product, 'getlist/', { type, lottery_no }, readWarnedMatches)
+
+export const shelfOf = (product: OddsKey, type: Edition): Shelf<WarnedMatch> => ({
+  getMatches: () =>
+    ask(product, 'preservelist/', { type }, (info: Many<WarnedWire>) => list(info, readWarned)),
+  getCount: () => ask(product, 'preservecount/', { type }, (info: Raw) => number(info) ?? 0),
+  keep: (match_id, isOn) => ask(product, isOn ? 'preserve/' : 'unpreserve/', { match_id, type }, nothing),
+})
 
 // ---- what is told of the product ----
 
 /** By the analysis: how its warnings have come off. Markup. */
-export const getRecords = (product: ProductKey) =>
-  ask<Filled<Readonly<Partial<Record<string, string>>>>>(product, 'getreplay')
+export const getRecords = (product: OddsKey) =>
+  ask(product, 'getreplay', {}, (info: Readonly<Partial<Record<string, Raw>>>) =>
+    Object.fromEntries(Object.entries(info).map(([key, record]) => [key, text(record)])),
+  )
 
-interface Score {
-  home_name: string
-  home_goals: Numeric
-  away_goals: Numeric
-  away_name: string
-}
-export interface Hit {
-  warning_info: Pick<Warning, 'name' | 'class'>
-  match_info: Score
-}
-export const getHits = (product: ProductKey) => ask<readonly Hit[]>(product, 'zorvik')
+type Score = Wire<'home_name' | 'home_goals' | 'away_goals' | 'away_name'>
+/** "罗马 3-0 那不勒斯" */
+const readScore = (it: Score) =>
+  `${text(it.home_name)} ${text(it.home_goals)}-${text(it.away_goals)} ${text(it.away_name)}`
 
-export interface Rule extends Pick<Warning, 'name' | 'class'> {
-  condition: string
-  source: string
+const readHit = (it: { warning_info?: Maybe<WarningWire>; match_info?: Maybe<Score> }) => ({
+  warnings: [one(it.warning_info, readWarning)].flatMap(warning => warning ?? []),
+  match: one(it.match_info, readScore) ?? '',
+})
+/** A match on which a warning was right lately. */
+export type Hit = ReturnType<typeof readHit>
+export const getHits = (product: OddsKey) =>
+  ask(product, 'zorvik', {}, (info: Many<WireOf<typeof readHit>>) => list(info, readHit))
+
+type ReviewedWire = Score & { match_time?: Raw; warning_hit?: unknown }
+const readReviewed = (it: ReviewedWire) => ({
+  time: text(it.match_time),
+  match: readScore(it),
+  /** Only these numbers say whether the warning was right. */
+  mark: it.warning_hit === 1 ? '中' : it.warning_hit === 0 ? '黑' : '',
+})
+export type ReviewedMatch = ReturnType<typeof readReviewed>
+const readRule = (
+  it: WarningWire & Wire<'condition' | 'source' | 'replay'> & { matchs?: Many<ReviewedWire> },
+) => ({
+  warning: readWarning(it),
+  condition: text(it.condition),
+  source: text(it.source),
   /** Markup. */
-  replay?: string
-  /** 1 the warning was right, 0 it was wrong. */
-  matchs?: readonly (Score & { match_time: string; warning_hit?: unknown })[]
-}
-export interface RuleGroup {
-  name: string
-  list?: readonly Rule[]
-}
-export const getRules = (product: ProductKey) => ask<readonly RuleGroup[]>(product, 'replaylist')
+  review: text(it.replay),
+  matches: list(it.matchs, readReviewed),
+})
+const readGroup = (it: { name?: Raw; list?: Many<WireOf<typeof readRule>> }) => ({
+  name: text(it.name),
+  rules: list(it.list, readRule),
+})
+export type RuleGroup = ReturnType<typeof readGroup>
+export const getRules = (product: OddsKey) =>
+  ask(product, 'replaylist', {}, (info: Many<WireOf<typeof readGroup>>) => list(info, readGroup))
 
 // ---- what users say of it ----
 
-export interface BoardMessage {
-  UserAvatar?: string
-  UserName: string
-  AddTime: string
-  MessageContent: string
-  ReplyInfo?: Filled<{ UserName: string; MessageContent: string }>
-}
-/** The servers know a board by the odds that its product reads. */
-export type BoardName = 'odds' | 'ah'
+const readMessage = (
+  it: Wire<'UserAvatar' | 'UserName' | 'AddTime' | 'MessageContent'> & {
+    ReplyInfo?: Maybe<Wire<'UserName' | 'MessageContent'>>
+  },
+) => ({
+  picture: text(it.UserAvatar),
+  name: text(it.UserName),
+  time: text(it.AddTime),
+  text: text(it.MessageContent),
+  answer: one(it.ReplyInfo, reply => ({ name: text(reply.UserName), text: text(reply.MessageContent) })),
+})
+export type BoardMessage = ReturnType<typeof readMessage>
 export const BOARD_PAGE = 20
-export const getBoard = (board: BoardName, page: number) =>
-  callMethod<readonly BoardMessage[]>(`mc.data.${board}.AnalyseCommentList`, { page, limit: BOARD_PAGE })
-export const getBoardCount = (board: BoardName) => callMethod<Numeric>(`mc.data.${board}.AnalyseCommentCount`)
+export const getBoard = (board: OddsProduct['board'], page: number) =>
+  askMethod(
+    `mc.data.${board}.AnalyseCommentList`,
+    { page, limit: BOARD_PAGE },
+    (info: Many<WireOf<typeof readMessage>>) => list(info, readMessage),
+  )
+export const getBoardCount = (board: OddsProduct['board']) =>
+  askMethod(`mc.data.${board}.AnalyseCommentCount`, {}, (info: Raw) => number(info) ?? 0)

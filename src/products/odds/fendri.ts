@@ -3,6 +3,7 @@ import Confidence from './fendri/Confidence.vue'
 import OddsTrend from './fendri/OddsTrend.vue'
 import Rating from './fendri/Rating.vue'
 import Upset from './fendri/Upset.vue'
+import { readConfidence, readRating, readTrend, readUpset } from './fendri/read'
 import type { Analysis, OddsProduct } from './product'
 
 const trend = markRaw<Analysis>({
@@ -11,6 +12,7 @@ const trend = markRaw<Analysis>({
   note: '5小时赔率是为了迎接受注高峰而调整到位的重要赔率',
   about: '百家和核心公司欧赔趋势，5小时后为受注高峰，升降趋势需重点关注；',
   rules: [{ name: '赔异动', text: '当最新赔率对比5小时赔率升降比例达到7%时提供预警；' }],
+  read: readTrend,
   view: OddsTrend,
   isOpen: true,
 })
@@ -23,6 +25,7 @@ const confidence = markRaw<Analysis>({
     { name: '信心一致', text: '当操盘手与风控师信心增强方向一致时提供预警；' },
     { name: '强信心', text: '当该场比赛操盘信心指数超过65%时提供预警；' },
   ],
+  read: readConfidence,
   view: Confidence,
 })
 const upset = markRaw<Analysis>({
@@ -37,6 +40,7 @@ const upset = markRaw<Analysis>({
     },
     { name: '同赔信心', text: '当核心公司同赔统计单项概率超过65%，且场次数大于20时提供预警；' },
   ],
+  read: readUpset,
   view: Upset,
 })
 const rating = markRaw<Analysis>({
@@ -48,6 +52,7 @@ const rating = markRaw<Analysis>({
     { name: '五星预测', text: '当比赛的Zorvik综合测评率超过85%时提供预警，信心最强；' },
     { name: '四星预测', text: '当比赛的Zorvik综合测评率在75%到85%之间时提供预警，信心较强；' },
   ],
+  read: readRating,
   view: Rating,
 })
 
@@ -65,8 +70,11 @@ export const fendri = markRaw<OddsProduct>({
   analyses: [trend, confidence, upset, rating],
   panel: [rating, confidence, trend, upset],
   first: trend,
+  isEager: true,
   board: 'odds',
   feedback: 5,
   countsMatches: true,
   matchPart: 'data',
+  rulesPage: 'fendri/xuanchang/shuoming',
+  kindsPage: 'fendri/xuanchang/shuoming',
 })

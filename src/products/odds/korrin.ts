@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import FairLine from './korrin/FairLine.vue'
 import LineTrend from './korrin/LineTrend.vue'
 import SameLine from './korrin/SameLine.vue'
+import { readFairLine, readSameLine, readTraders, readTrend } from './korrin/read'
 import Traders from './korrin/Traders.vue'
 import type { Analysis, OddsProduct } from './product'
 
@@ -15,6 +16,7 @@ const trend = markRaw<Analysis>({
       text: '如亚洲核心公司在受注高峰（5小时）后出现升降盘，或水位从中高水位降至低水，我们提供预警提醒，并统计预警战绩。',
     },
   ],
+  read: readTrend,
   view: LineTrend,
   isOpen: true,
 })
@@ -29,6 +31,7 @@ const fairLine = markRaw<Analysis>({
       text: '当“亚洲公司”、“欧洲公司”及“百家亚盘”与公平盘存在差异时，我们将依据一致性高低提供四星和五星预警，并统计预警战绩。',
     },
   ],
+  read: readFairLine,
   view: FairLine,
 })
 const sameLine = markRaw<Analysis>({
@@ -42,6 +45,7 @@ const sameLine = markRaw<Analysis>({
       text: '当同盘倾向性测评的测评率超过65%后，可能意味着不错的投注机会，我们将提供预警提醒，并统计预警战绩。',
     },
   ],
+  read: readSameLine,
   view: SameLine,
 })
 const traders = markRaw<Analysis>({
@@ -55,6 +59,7 @@ const traders = markRaw<Analysis>({
       text: '当盘位操盘信心增强的球队方向和水位调控的球队方向一致时，我们将提供预警提醒，并统计预警战绩。',
     },
   ],
+  read: readTraders,
   view: Traders,
 })
 
@@ -74,5 +79,8 @@ export const korrin = markRaw<OddsProduct>({
   first: trend,
   board: 'ah',
   feedback: 6,
+  asksForTeams: true,
   matchPart: 'asiaOdds',
+  rulesPage: 'korrin/xuanchang/shuoming/',
+  kindsPage: 'korrin/xuanchang/shuoming',
 })

@@ -1,8 +1,18 @@
 import type { Component } from 'vue'
 import type { MatchPart } from '@/betting/page/openMatch'
-import type { BoardName, Edition } from './api'
+import type { Edition } from '../catalogue'
 
-export type ProductKey = 'fendri' | 'korrin'
+export type OddsKey = 'fendri' | 'korrin'
+
+/** Something that a product warns of. */
+export interface Warning {
+  type: string
+  name: string
+  /** It says more only to those who have bought the match. */
+  isLocked: boolean
+  /** It holds for this match. */
+  isRaised: boolean
+}
 
 /** One of the four ways in which a product looks at a match. */
 export interface Analysis {
@@ -14,7 +24,9 @@ export interface Analysis {
   about: string
   /** What it warns of, and when. */
   rules: readonly { name?: string; text: string }[]
-  /** Draws what it has found; gets a `Section` and the `Reading` that it belongs to. */
+  /** Reads what it has found out about a match, beside the types of warnings that hold. */
+  read(found: object, raised: readonly string[]): unknown
+  /** Draws that as `found`; gets the `Reading` that it belongs to. */
   view: Component
   /** A part of it is for everybody. */
   isOpen?: boolean
@@ -22,7 +34,7 @@ export interface Analysis {
 
 /** A paid product that reads the bookmakers' odds and warns of matches. */
 export interface OddsProduct {
-  key: ProductKey
+  key: OddsKey
   name: 'Fendri' | 'Korrin'
   slogan: string
   /** What users of an edition should know. */
@@ -40,11 +52,19 @@ export interface OddsProduct {
   /** In the order in which a match's page shows them, and the one that is seen first there. */
   panel: readonly Analysis[]
   first: Analysis
-  board: BoardName
+  /** Beside the odds, a tap loads the analysis in front anew, and coming back the warnings. */
+  isEager?: boolean
+  /** The servers know its board by the odds that it reads. */
+  board: 'odds' | 'ah'
   /** The form for a message on its board. */
   feedback: 5 | 6
   /** A look at what it says of a match is counted like one at its home. */
   countsMatches?: boolean
+  /** A match's page has more to say of the teams than the lists know. */
+  asksForTeams?: boolean
   /** What of a match is seen first. */
   matchPart: MatchPart
+  /** When it warns, on the maker's site: from its pages, and from the choice of warnings. */
+  rulesPage: string
+  kindsPage: string
 }

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/requests/values'
-import { productNames } from '@/products/names'
+import { productOf } from '@/products/catalogue'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/native/webview'
 import type { FeeType } from '../api'
 
@@ -17,6 +17,8 @@ export interface PaymentRequest {
   money?: Numeric
   spType?: 'fendri' | 'korrin'
   desc?: string
+  /** What else should be known of its price. */
+  note?: string
 }
 
 /** How a payment is shown, and what it is to the servers. */
@@ -39,8 +41,9 @@ export function paymentOf({
   money = 0,
   spType,
   desc,
+  note = '',
 }: PaymentRequest): Payment {
-  const price = { feeType: 'read', promise: tipContent, agreement: services } as const
+  const price = { feeType: 'read', promise: tipContent || note, agreement: services } as const
   if (Number(fee))
     return {
       ...price,
@@ -48,7 +51,7 @@ export function paymentOf({
       amount: String(fee),
       agreement: ['内容交易读者协议', gotoFeeReaderHtml],
     }
-  const product = spType && `${productNames.get(spType)}${type.endsWith('_Match') ? '单场' : '包月'}内容付费`
+  const product = spType && `${productOf(spType)?.name}${type.endsWith('_Match') ? '单场' : '包月'}内容付费`
   if (product || desc) return { ...price, title: [product || (desc ?? ''), '', ''], amount: String(money) }
   return {
     feeType: 'like',

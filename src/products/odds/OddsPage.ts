@@ -1,0 +1,43 @@
+import { markRaw } from 'vue'
+import { Page } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
+import { onSessionEnd, onSessionStart } from '@/shell/session/session'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { OddsProduct } from './product'
+import type { ShownPage } from './ShownPage'
+
+/** A page of a product that reads odds. */
+export abstract class OddsPage<V extends ShownPage> extends Page {
+  shown: V | undefined
+  readonly product: OddsProduct
+
+  constructor(
+    readonly pageId: string,
+    product: OddsProduct,
+  ) {
+    super()
+    this.product = markRaw(product)
+    onSessionStart(() => this.startAgain())
+    onSessionEnd(() => this.startAgain())
+  }
+
+  protected begin(shown: V) {
+    this.shown = shown
+    return shown.open()
+  }
+  protected readonly isCounted: boolean = true
+  override show() {
+    super.show()
+    if (!this.isCounted) return
+    ggLog(this.product.key)
+    clickEvent(this.product.key)
+  }
+  override comeBack() {
+    super.comeBack()
+    this.shown?.comeBack()
+  }
+  /** Nothing stays of a user who has gone. */
+  private startAgain() {
+    if (this.shown && viewport.pages.includes(this)) void this.begin(this.shown.again() as V)
+  }
+}

@@ -1,0 +1,69 @@
+import { Controller } from '@/shell/pages/Controller'
+import { License, type Till } from '../License'
+import { Board } from './Board'
+import type { Content } from './Content'
+import type { OddsProduct } from './product'
+
+/** A look at one of a product's pages: its tabs depend on what the user holds. Another user begins another one. */
+export abstract class ShownPage extends Controller {
+  readonly license: License
+  readonly board: Board
+  tabs: readonly Content[] = []
+  index = 0
+
+  constructor(
+    readonly product: OddsProduct,
+    till: Till,
+    /** He came to write something there. */
+    private readonly beginsOnBoard = false,
+  ) {
+    super()
+    this.license = new License(till, () => this.begin())
+    this.board = new Board(product)
+  }
+
+  protected abstract makeTabs(): readonly Content[]
+  /** The tab that the user sees first. */
+  protected abstract get first(): number
+  /** The same for another user. */
+  abstract again(): ShownPage
+
+  get tab() {
+    return this.tabs[this.index]
+  }
+  get isOnBoard() {
+    return this.tab === this.board
+  }
+  /** What can be bought here. */
+  get offers() {
+    return this.license.offers
+  }
+  get loads() {
+    return [this.license.loader, ...(this.tab?.loads ?? [])]
+  }
+
+  /** Asks what the user holds, and shows him his tabs. */
+  async open() {
+    await this.license.load('bar')
+    if (!this.license.isKnown || this.tabs.length) return
+    this.begin()
+    if (this.beginsOnBoard) this.select(this.tabs.indexOf(this.board))
+  }
+  protected begin() {
+    this.tabs = this.makeTabs()
+    this.index = this.first
+    void this.tab?.load()
+    void this.board.loadCount()
+  }
+
+  select(index: number) {
+    if (index === this.index) return
+    this.index = index
+    void this.tab?.load()
+  }
+
+  /** The user is back from another page, on which he may have bought the product. */
+  comeBack() {
+    if (this.license.isKnown && !this.license.isHeld && !this.license.booking) void this.license.load()
+  }
+}
