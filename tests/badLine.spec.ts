@@ -1,0 +1,43 @@
+import { dealPasswordOf, cardsOf } from '../standin/settings'
+import { asUser, expect, hang, late, swipe, tap, test } from './app'
+
+test('A list whose answer got lost keeps its rows and takes another pull', async ({ page, standin }) => {
+  const PATH = '/czhd/confidence/getlist'
+  await page.goto('/')
+  await tap(page, '锦囊', '查看全部')
+  const list = page.locator('#darize_dirovudetailbelive')
+  const cards = list.locator('article')
+  await expect(cards).toHaveCount(10)
+
+  standin.disturb(PATH, hang(), 1)
+  const pull = () => swipe(page, [180, 300], [180, 520])
+  await pull()
+  await expect(list).toContainText('正在刷新')
+  await pull()
+  expect(standin.callsOf(PATH)).toHaveLength(2)
+  await expect(cards).toHaveCount(10)
+  await page.waitForTimeout(4000)
+  await pull()
+  await expect(list).not.toContainText('正在刷新')
+  expect(standin.callsOf(PATH)).toHaveLength(3)
+})
+
+test('A page that waits can be left by its arrow, and the user hears how his withdrawal ended', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  const card = { bankshortname: 'ICBC', accountno: '6222021234567890', province: '', city: '' }
+  cardsOf(standin.world).set(user.id, { ...card, accountbankname: '' })
+  await page.goto('/#drawinput')
+  await tap(page, '修改金额', '1', '0', '0', '确认', '提交')
+  await page.getByPlaceholder('请输入支付密码').fill(dealPasswordOf(standin.world, user))
+  standin.disturb('mc.order.draw.apply', late(1500), 1)
+  await tap(page, '提款')
+  const form = page.locator('#account_drawconfirm')
+  await expect(form.getByRole('progressbar', { name: '加载中' })).toBeVisible()
+  await form.getByRole('button', { name: '返回' }).click()
+  await expect(form).toHaveCount(0)
+  await expect(page.getByText('提款申请已提交')).toBeVisible()
+  await expect(page.locator('#project_orderdetails')).toHaveCount(0)
+})
