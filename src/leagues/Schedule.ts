@@ -1,5 +1,5 @@
 import { markRaw, shallowReactive } from 'vue'
-import { setServerTime } from '@/scores/clock'
+import { setServerTime } from '@/ui/clock'
 import { feeds, type FootballEvent } from '@/scores/live'
 import { stageOf } from '@/readers/status'
 import { Controller } from '@/shell/pages/Controller'
@@ -33,7 +33,7 @@ export class Schedule extends Controller {
 
   /** Without `from` the user goes on reading where he is. */
   take({ match_list, total, dayList = [], timestamp = '' }: ScheduleInfo, from?: 'day' | 'top') {
-    setServerTime(timestamp)
+    setServerTime(Number(timestamp))
     const days = Object.entries(filled(match_list) ?? {}).map(([name, matches]) => ({
       name,
       matches: matches.map(match => shallowReactive({ ...match })),

@@ -37,7 +37,7 @@ export class PullNumbers extends Maker<NumberTicket> {
   /** Links from outside name none; the user chooses then. */
   lottery: Drums | undefined
   showsLotteries = false
-  readonly sale = new Sale('PullNumBetBet', () => ({ ...drums[this.lottery ?? 'SSQ'], tellsMissing: false }))
+  readonly sale = new Sale(() => ({ ...drums[this.lottery ?? 'SSQ'], tellsMissing: false }))
   readonly pulling = new Loader({ busy: 'none' })
   private readonly asking = new Loader(quiet)
   wins: readonly Win[] = []

@@ -53,7 +53,7 @@ export class NumberPage extends Page {
     super()
     this.offer = offers[0]
     this.play = playOf(this.offer)
-    this.sale = new SaleOf(pageId, () => this.lottery)
+    this.sale = new SaleOf(() => this.lottery)
     this.setBack(() => void goToTab())
   }
 

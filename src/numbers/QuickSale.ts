@@ -1,4 +1,4 @@
-import { IntervalClass2 } from '@/shell/ticks'
+import { onTick } from '@/ui/clock'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
 import { GET_RESULT, GET_TREND, getResult, getTrend, type TrendRow } from './api'
@@ -32,8 +32,8 @@ export class QuickSale extends Sale {
   /** The period whose result and prizes are known. */
   private settled = ''
 
-  protected override get ticks() {
-    return IntervalClass2
+  protected override listen(tick: () => void) {
+    return onTick(tick)
   }
   private get last() {
     return this.periods[1]

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { getRemainTime } from '@/rules/dates'
-import { IntervalClass } from '@/shell/ticks'
+import { onMinute } from '@/ui/clock'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
 import {
@@ -34,18 +34,13 @@ export class Sale {
   closesAt = 0
   missing: Missing | undefined
   draws: readonly PastDraw[] | undefined
+  private stopTicks: (() => void) | undefined
   private told: readonly number[] | undefined
 
-  constructor(
-    private readonly key: string,
-    protected readonly lottery: () => NumberLottery,
-  ) {
+  constructor(protected readonly lottery: () => NumberLottery) {
     return reactive(this) as this
   }
 
-  protected get ticks() {
-    return IntervalClass
-  }
   get period(): Period | undefined {
     return this.periods[0]
   }
@@ -74,7 +69,7 @@ export class Sale {
     this.periods = periods
     const { EndTime, MachineTime } = periods[0]
     this.closesAt = Date.now() + getRemainTime(EndTime, MachineTime).mm * 1000
-    this.ticks.addFn(this.key, () => this.tick())
+    this.stopTicks ??= this.listen(() => this.tick())
   }
 
   async loadDraws() {
@@ -100,13 +95,17 @@ export class Sale {
     )
   }
 
+  protected listen(tick: () => void) {
+    return onMinute(tick)
+  }
   /** The servers need a while to put the next period on sale. */
   protected tick() {
     if (Date.now() - this.closesAt >= MINUTE && !this.loader.isLoading) void this.load(true)
   }
 
   reset() {
-    this.ticks.delFn(this.key)
+    this.stopTicks?.()
+    this.stopTicks = undefined
     for (const loader of [this.loader, ...Object.values(this.asides)]) loader.reset()
     this.periods = []
     this.closesAt = 0

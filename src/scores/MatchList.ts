@@ -5,7 +5,7 @@ import { Controller, derived } from '@/shell/pages/Controller'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { gotoWebView } from '@/shell/native/webview'
-import { setServerTime } from './clock'
+import { setServerTime } from '@/ui/clock'
 import { follows } from './follows'
 import { feeds } from './live'
 import type { ScoreLottery } from './lotteries'
@@ -67,7 +67,7 @@ export abstract class MatchList extends Controller {
   }
 
   protected take(matches: readonly ScoreMatch[], timestamp: Numeric) {
-    setServerTime(timestamp)
+    setServerTime(Number(timestamp))
     this.matches = markRaw(watched(matches))
   }
 

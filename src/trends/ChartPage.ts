@@ -26,12 +26,9 @@ export abstract class ChartPage extends Page {
   readonly selection = new Selection()
   chart: Chart | undefined
 
-  constructor(
-    public source: Source,
-    ticks: string,
-  ) {
+  constructor(public source: Source) {
     super()
-    this.sale = new Sale(ticks, () => ({ ...this.lottery, tellsMissing: false }))
+    this.sale = new Sale(() => ({ ...this.lottery, tellsMissing: false }))
   }
 
   get lottery() {

@@ -20,4 +20,4 @@ export class DigitsChart extends ChartPage {
   }
 }
 
-export default publishPage('TrendChartController', new DigitsChart(sources.P3, 'TrendChartBet'), ChartScreen)
+export default publishPage('TrendChartController', new DigitsChart(sources.P3), ChartScreen)

@@ -46,8 +46,4 @@ export class DrumsChart extends ChartPage {
   }
 }
 
-export default publishPage(
-  'KillNumMainController',
-  new DrumsChart(sources.SSQ, 'SSQTrendChartBet'),
-  DrumsChartView,
-)
+export default publishPage('KillNumMainController', new DrumsChart(sources.SSQ), DrumsChartView)

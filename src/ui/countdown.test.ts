@@ -22,7 +22,7 @@ test('a countdown follows the clock, not its ticks, and ends once', async () => 
   app.mount(place)
   expect(place.textContent).toBe('00:01:00')
 
-  vi.setSystemTime(Date.now() + 50_000)
+  vi.setSystemTime(Date.now() + 50_100)
   vi.advanceTimersByTime(1000)
   await nextTick()
   expect(place.textContent).toBe('00:00:09')

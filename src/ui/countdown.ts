@@ -1,20 +1,3 @@
-import { onScopeDispose, readonly, shallowRef } from 'vue'
-
-const SECOND = 1000
-const now = shallowRef(Date.now())
-let users = 0
-let ticker: ReturnType<typeof setInterval> | undefined
-
-/** The time, new every second. One ticker serves every countdown of the app. */
-export function useNow() {
-  now.value = Date.now()
-  if (users++ === 0) ticker = setInterval(() => (now.value = Date.now()), SECOND)
-  onScopeDispose(() => {
-    if (--users === 0) clearInterval(ticker)
-  })
-  return readonly(now)
-}
-
 const two = (value: number) => String(Math.floor(value)).padStart(2, '0')
 
 /** "50:04:09"; hours go on beyond a day. */
