@@ -1,5 +1,5 @@
 import type * as api from '../src/posts/detail/api'
-import { getEntityType } from '../src/posts/entity'
+import { kindOf } from '../src/posts/kinds'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { relationOf } from './posts/relation'
@@ -60,9 +60,7 @@ export default {
     return shared && 'lottery_type' in shared.data ? shared.data.lottery_type : ''
   },
   '/sns/entity/detail/': request =>
-    ['weibo', 'group'].includes(getEntityType(request.params.type))
-      ? pass
-      : wholeRecord(request, find(request)),
+    ['weibo', 'group'].includes(kindOf(request.params.type)) ? pass : wholeRecord(request, find(request)),
 
   '/user/entity/getwagerscore': ({ params }): AnswerOf<typeof api.getTipster> => ({
     stable_ability: 0.35,

@@ -20,7 +20,7 @@ function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof
 }
 
 function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> {
-  if (Number(params.p) > 1) return []
+  if (Number(params.p) > 1) return {}
   const random = world.random.part(`experts/${params.type}`)
   const rank = world.users.all
     .map(expert => {
@@ -38,7 +38,7 @@ function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> 
       }
     })
     .toSorted((a, b) => parseInt(b.return_rate) - parseInt(a.return_rate))
-  return { rank, cycle_list: [{ date: '0', dateCn: '近三个月回报率排行' }] }
+  return { rank, cycle_list: [{ dateCn: '近三个月回报率排行' }] }
 }
 
 /** What the pages of the leagues and the basketball studio ask for. */

@@ -1,14 +1,14 @@
 import type { getPopular } from '../src/people/me/api'
-import type { getItems } from '../src/people/api'
+import type { PostWire } from '../src/posts/post'
 import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } from './answer'
-import { communityOf, type Item, type Shared } from './posts/community'
+import { communityOf, type EntityData, type Item, type Shared } from './posts/community'
 import { feedRecord } from './posts/records'
 import { NOTES, POSTS } from './posts/texts'
 import { profile } from './people'
 import { timeText } from './world/time'
 import type { World } from './world'
 
-type Items = AnswerOf<typeof getItems>
+type Items = readonly PostWire[]
 
 const HOUR = 3600_000
 
@@ -128,10 +128,10 @@ function popular(request: Request): AnswerOf<typeof getPopular> {
   )
   const entity = item && feedRecord(request, item).entity
   if (!entity) return []
-  const { match_time = '', ...data } = entity.data as { match_time?: string }
+  const { match_time = '' } = (item.shared?.data ?? {}) as EntityData['match_note']
   return [
     {
-      entity: { ...entity, data: data as never, create_time: match_time.slice(5, 16) },
+      entity: { ...entity, create_time: match_time.slice(5, 16) },
       return: '186%',
       percent: '92%',
     },

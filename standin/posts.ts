@@ -1,4 +1,5 @@
 import type * as api from '../src/posts/api'
+import type { getOwnTickets } from '../src/posts/compose/attached'
 import type { setFollowed } from '../src/posts/follow'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
@@ -110,7 +111,7 @@ function comment(request: Request) {
 const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/
 
 /** The user's football tickets as they can be attached to a post. */
-function ownTickets(request: Request): api.OwnTicket[] {
+function ownTickets(request: Request) {
   const { world } = request
   const tickets = world.tickets
     .of(needUser(request).id)
@@ -190,7 +191,7 @@ function relayAndComment(request: Request) {
 
 const BOASTS = ['近10场命中8场', '粉丝 3.2 万', '连红 6 场', '本周获赞 486', '擅长北欧联赛', '十年老彩民']
 
-const ranked = ({ world, user }: Request): api.RankedUser[] =>
+const ranked = ({ world, user }: Request) =>
   world.users.all.slice(1).map((other, i) => ({
     user_id: other.id,
     user_name: other.name,
@@ -267,7 +268,7 @@ export default {
   '/user/group/AddComment/': comment,
   '/user/entity/relay/': request => publish(request),
   '/user/group/RelayAndComment/': relayAndComment,
-  'mc.wager.wager.mywager': ownTickets,
+  'mc.wager.wager.mywager': (request): AnswerOf<typeof getOwnTickets> => ownTickets(request),
   'vd.album.user.cancelpublish': () => undefined,
   '/p2.php/user/entity/relay/': request => publish(request),
 

@@ -1,4 +1,4 @@
-import type { EntityData, Kind } from '../src/posts/entity'
+import type { Kind } from '../src/posts/kinds'
 import type {
   Author,
   getArticles,
@@ -12,7 +12,7 @@ import type {
   TicketTip,
 } from '../src/tips/api'
 import { perWorld, type Area, type AnswerOf, type Request } from './answer'
-import { communityOf, type Shared } from './posts/community'
+import { communityOf, type EntityData, type Shared } from './posts/community'
 import { NOTES } from './posts/texts'
 import { discussed, hasPaid } from './discussion/things'
 import type { World } from './world'

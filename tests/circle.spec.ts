@@ -67,10 +67,12 @@ test('What a user publishes stands on top, and whatever he writes is text', asyn
   await first.getByRole('button', { name: '更多操作' }).click()
   standin.disturb('/user/entity/delfeed/', refuse(5, '暂时不能删除'), 1)
   await page.getByRole('button', { name: '删除动态' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(first).toContainText(text)
   await first.getByRole('button', { name: '更多操作' }).click()
   await page.getByRole('button', { name: '删除动态' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
   await expect(circle(page).getByText(text)).toHaveCount(0)
 })
 

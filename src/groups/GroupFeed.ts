@@ -2,8 +2,8 @@ import type { Numeric } from '@/shell/requests/values'
 import type { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
-import type { FeedItem } from '@/posts/entity'
 import { isForAll } from '@/posts/circle/FollowedList'
+import type { Post } from '@/posts/post'
 import { PostActions, type MenuEntry } from '@/posts/PostActions'
 import { takeOut } from '@/posts/removal'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
@@ -19,7 +19,7 @@ interface Host {
 }
 
 /** What has been posted into a group, and who keeps order there. */
-export class GroupFeed extends PagedList<FeedItem> {
+export class GroupFeed extends PagedList<Post> {
   readonly actions: PostActions
 
   constructor(private readonly host: Host) {
@@ -32,27 +32,27 @@ export class GroupFeed extends PagedList<FeedItem> {
     this.actions = new PostActions({
       event: host.event,
       get groupId() {
-        return host.id
+        return String(host.id)
       },
       reload: () => this.reload(),
-      menu: (item, isOwn) => this.menuOf(item, isOwn),
+      menu: (post, isOwn) => this.menuOf(post, isOwn),
     })
   }
 
   /** Users take back what is theirs; the group's owner may take out anything, and its author with it. */
-  private menuOf(item: FeedItem, isOwn: boolean): MenuEntry[] {
+  private menuOf(post: Post, isOwn: boolean): MenuEntry[] {
     const { id, group } = this.host
     const remove = {
       text: '删除该动态',
-      run: () => takeOut(this, item, deleteFromGroup(id, item.feed_id)),
+      run: () => takeOut(this, post, deleteFromGroup(id, post.id)),
     }
     if (isOwn) return [remove]
     if (!group || !isLedByUser(group)) return []
-    return [remove, { text: '将此人踢出小组', run: () => this.expel(item) }]
+    return [remove, { text: '将此人踢出小组', run: () => this.expel(post) }]
   }
-  private async expel({ user_id }: FeedItem) {
+  private async expel({ sharer }: Post) {
     const { id, acting } = this.host
-    const reply = await acting.load(removeMember(id, user_id), { busy: 'mask' })
+    const reply = await acting.load(removeMember(id, sharer.id), { busy: 'mask' })
     if (reply?.ok) tip('已将此人踢出小组')
   }
 }

@@ -137,8 +137,11 @@ export class GroupPage extends SlotPage {
 
   post() {
     this.count('点发表（蓝色按钮）')
+    const { group } = this
+    if (!group) return
+    const audience = { id: String(group.id), name: group.name }
     const posted = () => void this.feed.reload()
-    asMember(() => void open(import('@/posts/compose/TicketForm'), page => page.setData(this.group, posted)))
+    asMember(() => void open(import('@/posts/compose/TicketForm'), page => page.setData(audience, posted)))
   }
   async leave() {
     this.count('点击退出小组')

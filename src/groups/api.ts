@@ -1,7 +1,7 @@
-import { callPath, channel, source, user } from '@/shell/requests/request'
+import { askPath, callPath, channel, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
 import { viewer } from '@/posts/api'
-import type { FeedItem } from '@/posts/entity'
+import { readPosts } from '@/posts/post'
 
 const posted = { post: true }
 /** What is told when nobody knows whether something has been done. */
@@ -64,8 +64,8 @@ export const applyToGroup = (id: Numeric) =>
 export const leaveGroup = (id: Numeric) => callPath<unknown>('/user/group/exit/', { id, ...viewer() }, posted)
 
 export const getGroupFeed = (id: Numeric, p: number, n: number) =>
-  callPath<readonly FeedItem[]>('/group/square/feedlist/', { id, p, n, ...viewer() })
-export const deleteFromGroup = (id: Numeric, feed_id: Numeric) =>
+  askPath('/group/square/feedlist/', { id, p, n, ...viewer() }, readPosts)
+export const deleteFromGroup = (id: Numeric, feed_id: string) =>
   callPath<unknown>('/user/entity/delgroupfeed/', { id, feed_id, ...viewer() }, posted)
 
 // ---- its people ----

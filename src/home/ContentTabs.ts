@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { AdList } from '@/posts/circle/AdList'
-import { PostActions } from '@/posts/PostActions'
+import { PostActions, VIDEO_OPENED } from '@/posts/PostActions'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -35,7 +35,7 @@ export class ContentTabs extends Page {
   readonly pageId = 'collect_dynamictabpanel'
   override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
-  readonly actions = markRaw(new PostActions({ event: EVENT }))
+  readonly actions = markRaw(new PostActions({ event: EVENT, uncounted: [VIDEO_OPENED] }))
   panes: readonly Pane[] = []
   index = 0
   /** The module that the page was opened for. */

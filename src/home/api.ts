@@ -1,5 +1,5 @@
-import type { FeedItem } from '@/posts/entity'
-import { bare, callMethod, callPath, channel, source, user } from '@/shell/requests/request'
+import { readPosts } from '@/posts/post'
+import { askPath, bare, callMethod, callPath, channel, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
 
 type Flag = 'Y' | 'N'
@@ -254,11 +254,4 @@ export const getModules = () =>
     { unwrap: body => bare((body as { info?: Module[] }).info) },
   )
 export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
-  callPath<readonly FeedItem[]>('/sns/entity/recommendlist/', {
-    id,
-    type,
-    p,
-    n,
-    ...channel(),
-    ...user(),
-  })
+  askPath('/sns/entity/recommendlist/', { id, type, p, n, ...channel(), ...user() }, readPosts)

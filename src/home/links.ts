@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { toRecords, toScores } from '@/betting/page/leads'
 import { openMatch } from '@/betting/page/openMatch'
-import { getEntityType } from '@/posts/entity'
+import { kindOf } from '@/posts/kinds'
 import {
   openBoard,
   openCircle,
@@ -73,7 +73,7 @@ export function toFollowedScores(lottery = '') {
 // ---- the community ----
 
 /** A post of any kind. */
-export const openEntity = (id: Numeric, kind: string) => openPost(id, getEntityType(kind))
+export const openEntity = (id: Numeric, kind: string) => openPost(id, kindOf(kind))
 
 const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
 /** An article, a match note or a shared ticket. */

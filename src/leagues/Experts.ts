@@ -1,7 +1,6 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Relation } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
-import { filled } from '@/matches/figures'
 import { getExperts, type Expert, type Experts as Info } from './api'
 import { leagueEvents } from './events'
 import { LeagueTab } from './LeagueTab'
@@ -11,15 +10,15 @@ const PAGE_SIZE = 50
 
 /** Who bets best on the league's matches, whatever the season. */
 export class Experts extends LeagueTab {
-  readonly list: PagedList<Expert, Info | readonly never[]>
+  readonly list: PagedList<Expert, Info>
   /** What the user has changed since the list was loaded. */
-  readonly relations = new Map<string, Numeric>()
+  readonly relations = new Map<string, Relation>()
 
   constructor(league: ShownLeague) {
     super(league)
-    this.list = new PagedList<Expert, Info | readonly never[]>({
+    this.list = new PagedList<Expert, Info>({
       fetch: page => getExperts(league.id, page, PAGE_SIZE),
-      rows: info => filled(info)?.rank ?? [],
+      rows: ({ people }) => people,
     })
   }
 

@@ -1,6 +1,16 @@
-import type { RankedUser } from '@/posts/api'
+import { readPerson } from '@/readers/author'
 import type { Sport } from '@/rules/options'
-import { callMethod, callPath, channel, device, envelope, source, user } from '@/shell/requests/request'
+import {
+  askPath,
+  callMethod,
+  callPath,
+  channel,
+  device,
+  envelope,
+  source,
+  user,
+} from '@/shell/requests/request'
+import { list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import type { Numeric } from '@/shell/requests/values'
 import type { Article } from '@/matches/news/api'
 
@@ -168,25 +178,22 @@ export const getPredictions = (league_id: string, season_id: Numeric, p: number,
     ...user(),
   })
 
-/** Somebody who bets on the league's matches. */
-export interface Expert extends RankedUser {
-  user_name: string
-  /** How many matches he guessed, and how many of them right. */
-  num: Numeric
-  hit_num: Numeric
-  return_rate: string
-  relation?: Numeric
-}
-export interface Experts {
-  rank?: readonly Expert[]
-  cycle_list?: readonly { date: string; dateCn: string }[]
-}
+/** Somebody who bets on the league's matches: how many he guessed, how many of them right, and what came back. */
+const readExpert = (it: WireOf<typeof readPerson> & Wire<'num' | 'hit_num' | 'return_rate'>) => ({
+  ...readPerson(it),
+  guesses: text(it.num),
+  hits: text(it.hit_num),
+  gain: text(it.return_rate),
+})
+export type Expert = ReturnType<typeof readExpert>
+const readExperts = (it: { rank?: Many<WireOf<typeof readExpert>>; cycle_list?: Many<Wire<'dateCn'>> }) => ({
+  people: list(it.rank, readExpert),
+  periods: list(it.cycle_list, ({ dateCn }) => text(dateCn)),
+})
+export type Experts = ReturnType<typeof readExperts>
 export const getExperts = (league: string, p: number, n: number) =>
-  callPath<Experts | readonly never[]>('/user/score/index/', {
-    type: `1_${league}`,
-    cycle: 0,
-    cycle_type: 0,
-    p,
-    n,
-    ...user(),
-  })
+  askPath(
+    '/user/score/index/',
+    { type: `1_${league}`, cycle: 0, cycle_type: 0, p, n, ...user() },
+    readExperts,
+  )

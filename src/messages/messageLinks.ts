@@ -1,7 +1,7 @@
 import { openMatch } from '@/betting/page/openMatch'
 import { open } from '@/shell/pages/open'
 import { gotoGameWebView } from '@/shell/native/webview'
-import { getEntityType } from '@/posts/entity'
+import { kindOf } from '@/posts/kinds'
 import { openGroup, openPost, openUser } from '@/posts/links'
 import type { Message } from '@/people/api'
 
@@ -23,7 +23,7 @@ export interface MessageLink {
 type Lead = (message: Message, data: NonNullable<Message['msg_data']>) => MessageLink | undefined
 
 const toPost: Lead = ({ sub_type }, { entity_id = '' }) => ({
-  open: () => openPost(entity_id, getEntityType(sub_type)),
+  open: () => openPost(entity_id, kindOf(sub_type)),
 })
 
 const groupEvents: Readonly<Partial<Record<string, string>>> = {
@@ -41,7 +41,7 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
   wager: toPost,
   link: toPost,
   weibo: toPost,
-  reward: (_message, { entity_id = '', type }) => ({ open: () => openPost(entity_id, getEntityType(type)) }),
+  reward: (_message, { entity_id = '', type }) => ({ open: () => openPost(entity_id, kindOf(type)) }),
   group: (_message, { entity_id = '', type = '' }) => ({
     event: groupEvents[type],
     open: () => {

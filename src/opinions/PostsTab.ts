@@ -1,8 +1,8 @@
-import type { Numeric } from '@/shell/requests/values'
-import { reactive } from 'vue'
-import { likeEntity } from '@/posts/api'
-import type { Kind } from '@/posts/entity'
-import { likeable, tapLike } from '@/posts/like'
+import { is, type Numeric } from '@/shell/requests/values'
+import { reactive, toRaw } from 'vue'
+import { likeSubject } from '@/posts/api'
+import type { Kind } from '@/posts/kinds'
+import { tapLike, type Liked } from '@/posts/like'
 import { compose, openPost } from '@/posts/links'
 import { clickEvent } from '@/shell/statistics'
 import { requireMobile } from '@/shell/session/session'
@@ -16,6 +16,9 @@ interface Subject {
   kind: Kind | ''
   comments?: Value
 }
+
+/** The likes of posts, which the servers write under several names. */
+const likes = new WeakMap<object, Liked>()
 
 /** What users have written on a match or a league, to be read, liked, commented and relayed. */
 export abstract class PostsTab<T extends object> extends PageTab {
@@ -43,10 +46,30 @@ export abstract class PostsTab<T extends object> extends PageTab {
   }
   like(record: T) {
     clickEvent(this.event, '点赞')
-    const post = reactive(record) as Partial<Record<string, Value>>
     const { id, kind } = this.subjectOf(record)
-    const [flag, counter]: readonly string[] = this.liking
-    tapLike(likeable(post, flag, post, counter, () => likeEntity(kind, id)))
+    tapLike(this.likedOf(record), () => likeSubject({ id: String(id), kind }))
+  }
+  private likedOf(record: T): Liked {
+    const known = likes.get(toRaw(record))
+    if (known) return known
+    const post = reactive(record) as Partial<Record<string, Value | undefined>>
+    const [flag = '', counter = '']: readonly string[] = this.liking
+    const liked = {
+      get isLiked() {
+        return is(post[flag], 1)
+      },
+      set isLiked(isLiked) {
+        post[flag] = isLiked ? 1 : 0
+      },
+      get likes() {
+        return Number(post[counter]) || 0
+      },
+      set likes(count) {
+        post[counter] = count
+      },
+    }
+    likes.set(toRaw(record), liked)
+    return liked
   }
   /** Where there are comments already, they are shown first. */
   comment(post: T) {
@@ -60,6 +83,6 @@ export abstract class PostsTab<T extends object> extends PageTab {
   }
   private write(mode: 'comment' | 'relay', post: T) {
     const { id, kind } = this.subjectOf(post)
-    compose({ mode, id, kind, listed: () => void this.reload() })
+    compose({ mode, subject: { id: String(id), kind }, listed: () => void this.reload() })
   }
 }

@@ -1,6 +1,7 @@
 import type { Sport, sportIds } from '@/rules/options'
-import type { Paid } from '@/posts/PriceFooter.vue'
+import type { readPrice } from '@/readers/price'
 import { callMethod, envelope, user } from '@/shell/requests/request'
+import type { WireOf } from '@/shell/requests/read'
 import type { Flag, Numeric } from '@/shell/requests/values'
 import type { Filled } from '@/matches/api'
 
@@ -11,7 +12,9 @@ export type NodeType = 'all' | 'verify' | 'fee' | 'relation'
 export type OptionType = 'all' | 'nwdl' | 'wdl' | 'score'
 
 /** What a user thinks of a match. */
-export interface Attitude extends Paid {
+export interface Attitude extends WireOf<typeof readPrice> {
+  fee?: Numeric
+  promotion_type?: string
   note_id: Numeric
   user_id: Numeric
   user_name: string

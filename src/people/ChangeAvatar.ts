@@ -4,7 +4,7 @@ import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
 import { is, type Numeric } from '@/shell/requests/values'
-import { sized } from '@/posts/entity'
+import { sized } from '@/posts/post'
 import { getAvatar } from './api'
 import ChangeAvatarView from './ChangeAvatar.vue'
 

@@ -4,13 +4,13 @@ import { Global } from '@/shell/Global'
 import { PagedList } from '@/shell/requests/PagedList'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import type { ListState } from '@/ui/lists/list'
-import type { FeedItem } from '@/posts/entity'
+import type { Post } from '@/posts/post'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import type { Choice, FeedKind } from './feeds'
 
 /** One of the lists of what a user has published. */
-export class Feed extends Controller implements ListState<FeedItem> {
-  readonly list = new PagedList<FeedItem>({
+export class Feed extends Controller implements ListState<Post> {
+  readonly list = new PagedList<Post>({
     fetch: page => this.kind.fetch(this.owner(), page, this.choice?.id ?? ''),
     size: PAGE_SIZE,
     refusal: 'none',

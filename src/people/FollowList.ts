@@ -3,7 +3,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { is, type Numeric } from '@/shell/requests/values'
-import type { RankedUser } from '@/posts/api'
+import type { Person, Relation } from '@/readers/author'
 import { getFollows, type FollowKind, type Follows } from './api'
 import FollowListView from './FollowList.vue'
 
@@ -20,20 +20,15 @@ export class FollowList extends SlotPage {
   override readonly isPersonal = true
   kind: FollowKind = 'followers'
   userId: Numeric = ''
-  readonly relations = new Map<string, Numeric>()
-  readonly list = new PagedList<RankedUser, Follows>({
+  readonly relations = new Map<string, Relation>()
+  readonly list = new PagedList<Person, Follows>({
     refusal: 'none',
     fetch: page => {
       if (page === 1) this.relations.clear()
       return getFollows(this.kind, this.userId, page, SIZE)
     },
-    rows: ({ list = [] }) =>
-      list.map(({ UserName, user_img, ...user }) => ({
-        ...user,
-        user_name: UserName,
-        user_avatar: user_img,
-      })),
-    place: ({ page, count }) => ({ page, pages: Math.ceil(Number(count) / SIZE) }),
+    rows: ({ people }) => people,
+    place: ({ page, count }) => ({ page, pages: Math.ceil(count / SIZE) }),
   })
 
   get title() {

@@ -8,7 +8,7 @@ import type { Reply } from '@/shell/requests/request'
 import { onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openAvatar, openFollows, openResults } from '@/posts/links'
-import { PostActions } from '@/posts/PostActions'
+import { PLAYED, PostActions } from '@/posts/PostActions'
 import { getUserId, type FollowKind } from './api'
 import UserPageView from './UserPage.vue'
 import { Member } from './Member'
@@ -25,7 +25,9 @@ export class UserPage extends SlotPage {
   readonly members: Member[] = []
   /** Finds a user who is known by his name only. */
   readonly finding = new Loader({ refusal: 'none' })
-  readonly actions = markRaw(new PostActions({ event: EVENT, reload: () => this.member?.refresh() }))
+  readonly actions = markRaw(
+    new PostActions({ event: EVENT, uncounted: [PLAYED], reload: () => this.member?.refresh() }),
+  )
 
   get member() {
     const { isLoading, hasFailed } = this.finding

@@ -1,7 +1,18 @@
-import { list, number, one, text, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import {
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
 import { readTicket, type TicketWire } from '@/tickets/ticket'
 import {
   askMethod,
+  askPath,
   bare,
   callMethod,
   callPath,
@@ -15,7 +26,8 @@ import {
 import { session } from '@/shell/session/session'
 import type { Numeric } from '@/shell/requests/values'
 import { USER_REMAIN, type Remain } from '@/wallet/api'
-import type { FeedItem } from '@/posts/entity'
+import { readPosts } from '@/posts/post'
+import { readPerson } from '@/readers/author'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 
 // ---- users ----
@@ -53,15 +65,12 @@ export const getProfile = (owner_id: Numeric) =>
   callPath<Profile>('/user/member/info/', { owner_id, ...user() }, { fresh: true })
 
 /** One page of what a user has published. */
-export const getItems = (owner_id: Numeric, list: string, p: number, more: Params = {}) =>
-  callPath<readonly FeedItem[]>(`/member/center/${list}`, {
-    ...more,
-    p,
-    n: PAGE_SIZE,
-    ...channel(),
-    owner_id,
-    ...user(),
-  })
+export const getItems = (owner_id: Numeric, feed: string, p: number, more: Params = {}) =>
+  askPath(
+    `/member/center/${feed}`,
+    { ...more, p, n: PAGE_SIZE, ...channel(), owner_id, ...user() },
+    readPosts,
+  )
 
 export const getAvatar = (user_id: Numeric) =>
   callMethod<{ user_img?: string }>('mc.user.userinfo.getuserimg', { user_id })
@@ -72,19 +81,16 @@ const followLists: Readonly<Record<FollowKind, string>> = {
   followers: 'mc.user.relation.getfollowfromlist',
   followed: 'mc.user.relation.getfollowtolist',
 }
-export interface Follows {
-  count: Numeric
-  page: Numeric
-  list?: readonly {
-    user_id: Numeric
-    UserName: string
-    user_img?: string
-    user_level?: Numeric
-    relation?: Numeric
-  }[]
-}
+const readFollower = ({ UserName, ...it }: WireOf<typeof readPerson> & Wire<'UserName'>) =>
+  readPerson({ ...it, user_name: UserName })
+const readFollows = (it: Wire<'count' | 'page'> & { list?: Many<WireOf<typeof readFollower>> }) => ({
+  count: number(it.count) ?? 0,
+  page: number(it.page) ?? 1,
+  people: list(it.list, readFollower),
+})
+export type Follows = ReturnType<typeof readFollows>
 export const getFollows = (kind: FollowKind, user_id: Numeric, page: number, page_size: number) =>
-  callMethod<Follows>(followLists[kind], { page, page_size, user_id, owner_id: session.userId })
+  askMethod(followLists[kind], { page, page_size, user_id, owner_id: session.userId }, readFollows)
 
 // ---- how their tickets came off ----
 

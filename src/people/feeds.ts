@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/requests/values'
-import type { FeedItem } from '@/posts/entity'
+import type { Post } from '@/posts/post'
 import type { Reply } from '@/shell/requests/request'
 import { getItems } from './api'
 
@@ -14,7 +14,7 @@ export interface Choice {
 }
 export interface FeedKind {
   title: string
-  fetch: (owner: Numeric, page: number, choice: string) => Promise<Reply<readonly FeedItem[]>>
+  fetch: (owner: Numeric, page: number, choice: string) => Promise<Reply<readonly Post[]>>
   choices?: readonly Choice[]
   emptyText: string
 }

@@ -2,19 +2,8 @@ import { inject, markRaw, type InjectionKey } from 'vue'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
 import { showButtomPopPanel } from '@/shell/native/sheets'
-import { is, type Numeric } from '@/shell/requests/values'
-import {
-  getEntityType,
-  hasPost,
-  isFirstPost,
-  isTalk,
-  subjectOf,
-  type Entity,
-  type FeedItem,
-  type Kind,
-  type Post,
-} from './entity'
-import { likeOf, tapLike } from './like'
+import type { Subject } from './kinds'
+import { likePost } from './like'
 import {
   compose,
   openAnswer,
@@ -26,6 +15,10 @@ import {
   playVideo,
   report,
 } from './links'
+import type { Post } from './post'
+import { sharePost } from './share'
+import type { Shared } from './shared'
+import type { Words } from './words'
 
 export interface MenuEntry {
   text: string
@@ -33,30 +26,37 @@ export interface MenuEntry {
 }
 /** The list that draws the cards. */
 export interface PostHost {
-  /** What its taps are counted under, if they are. */
+  /** What its taps are counted under, if they are, and those that aren't. */
   event?: string
+  uncounted?: readonly string[]
+  /** A tap anywhere on a video plays it; its page is for the comments alone. */
+  playsVideos?: boolean
   /** The group whose list it is. */
-  groupId?: Numeric
+  groupId?: string
   /** Loads the list anew after a comment or a relay. */
   reload?: () => unknown
-  /** What an item's menu offers besides the complaint, which the user's own items only have for want of others. */
-  menu?: (item: FeedItem, isOwn: boolean) => readonly MenuEntry[]
+  /** What an item's menu offers besides the complaint, which nobody makes about himself. */
+  menu?: (post: Post, isOwn: boolean) => readonly MenuEntry[]
 }
 
 /** The parts of a card act through what the card was given, so that taps are counted where it stands. */
 export const postActions: InjectionKey<PostActions> = Symbol('post actions')
 export const usePostActions = () => inject(postActions, () => new PostActions(), true)
 
-const OPENED: Readonly<Partial<Record<Kind, string>>> = {
+export const PLAYED = '点击视频直接播放视频'
+export const VIDEO_OPENED = '点击视频进入视频详情页面'
+const OPENED: Readonly<Partial<Record<Subject['kind'], string>>> = {
   group: '点击小组进入小组详情页面',
   news: '点击新闻进入新闻详情页面',
   wager: '点击选单进入选单详情页面',
   match_note: '点击笔记进入态度详情页面',
   weibo: '点击微博进入微博详情页面',
-  link: '点击视频直接播放视频',
+  link: VIDEO_OPENED,
   image: '点击图文进入图文详情页面',
   recent: '点击说说进入说说详情页面',
 }
+
+const isOwn = (post: Post) => session.isLogin && post.sharer.id === session.userId
 
 /** All that a tap on a card does, wherever the card stands. */
 export class PostActions {
@@ -64,11 +64,11 @@ export class PostActions {
     markRaw(this)
   }
 
-  openUser(name: string, id: Numeric = '') {
+  openUser(name: string, id = '') {
     this.count('点击用户头像')
     openUser(name, id)
   }
-  openGroup(id: Numeric) {
+  openGroup(id: string) {
     this.count('点击动态来源小组')
     openGroup(id)
   }
@@ -77,68 +77,83 @@ export class PostActions {
     openPictures(pictures, at)
   }
   playVideo(address: string) {
-    this.count('点击视频直接播放视频')
+    this.count(PLAYED)
     playVideo(address)
   }
 
-  /** The item's own post. */
-  openItem(item: FeedItem, toComments = false) {
-    if (hasPost(item) || !item.entity) this.openPage(item.feed_id, 'weibo', item, toComments)
-    else this.openEntity(item.entity, toComments)
+  /** The post's own page. */
+  open(post: Post, toComments = false) {
+    const { subject, words, shared } = post
+    if (words || !shared) this.openPage(subject, words?.part, toComments)
+    else this.openShared(shared, toComments)
   }
-  openEntity(entity: Entity, toComments = false) {
-    const kind = getEntityType(entity.type)
-    if (kind === 'link') this.playVideo((entity.data as { url?: string } | undefined)?.url ?? '')
-    else this.openPage(entity.id, kind, entity, toComments)
+  openShared(shared: Shared, toComments = false) {
+    const { content } = shared
+    if (content?.kind === 'link' && this.host.playsVideos && !toComments) this.playVideo(content.address)
+    else
+      this.openPage(shared, content?.kind === 'weibo' ? content.part : undefined, toComments, shared.isPaid)
   }
 
-  like(item: FeedItem, counter?: 'count_weibo_talk_like') {
+  like(post: Post) {
     this.count('点赞')
-    tapLike(likeOf(item, counter))
+    likePost(post)
   }
   /** Where there are comments already, they are shown first. */
-  comment(item: FeedItem) {
+  comment(post: Post) {
     this.count('点击评论')
-    if (Number(item.count_comment)) this.openItem(item, true)
-    else this.write('comment', item)
+    if (post.comments) this.open(post, true)
+    else this.write('comment', post)
   }
-  relay(item: FeedItem) {
+  /** What has been said to a question. */
+  answer(post: Post) {
+    void openTalk(post.id, true)
+  }
+  share(post: Post) {
+    void sharePost(post, () => post.relays++)
+  }
+  relay(post: Post) {
     this.count('点击转发')
-    this.write('relay', item)
+    this.write('relay', post)
   }
 
-  showMenu(item: FeedItem) {
+  hasMenu(post: Post) {
+    return !isOwn(post) || Boolean(this.host.menu?.(post, true).length)
+  }
+  showMenu(post: Post) {
     this.count('点击动态右侧倒三角')
-    requireLogin(() => void this.choose(item))
+    requireLogin(() => void this.choose(post))
   }
 
-  private async choose(item: FeedItem) {
-    const isOwn = is(item.user_id, session.userId)
-    const { id, kind, userName } = subjectOf(item)
-    const complain = () => report({ entity_type: kind, entity_id: id, entity_user: userName })
-    const own = this.host.menu?.(item, isOwn) ?? []
-    const entries = isOwn && own.length ? own : [...own, { text: '投诉', run: complain }]
+  private async choose(post: Post) {
+    const { subject, author } = post
+    const complain = () =>
+      report({ entity_type: subject.kind, entity_id: subject.id, entity_user: author.name })
+    const entries = [
+      ...(this.host.menu?.(post, isOwn(post)) ?? []),
+      ...(isOwn(post) ? [] : [{ text: '投诉', run: complain }]),
+    ]
     const chosen = await showButtomPopPanel(entries.map(({ text }) => ({ itemId: text, text })))
     if (!chosen) return
     this.count(`点击${chosen}`)
     entries.find(({ text }) => text === chosen)?.run()
   }
 
-  private write(mode: 'comment' | 'relay', item: FeedItem) {
-    const { id, kind } = subjectOf(item)
-    compose({ mode, id, kind, groupId: this.host.groupId, listed: () => this.host.reload?.() })
+  private write(mode: 'comment' | 'relay', { subject }: Post) {
+    compose({ mode, subject, groupId: this.host.groupId, listed: () => this.host.reload?.() })
   }
 
-  private openPage(id: Numeric, kind: Kind | '', post: Post & { is_fee?: string }, toComments: boolean) {
+  private openPage(subject: Subject, part: Words['part'], toComments: boolean, isPaid = false) {
+    const { id, kind } = subject
     const label = kind && OPENED[kind]
-    if (label) this.count(kind !== 'weibo' && post.is_fee === 'Y' ? `${label}(收费)` : label)
+    if (label) this.count(isPaid ? `${label}(收费)` : label)
     if (kind === 'group') openGroup(id)
-    else if (kind === 'weibo' && isFirstPost(post)) void openTalk(id)
-    else if (kind === 'weibo' && isTalk(post)) void openAnswer(id, toComments)
+    else if (part === 'question') void openTalk(id)
+    else if (part === 'answer') void openAnswer(id, toComments)
     else openPost(id, kind, toComments)
   }
 
   count(label: string) {
-    if (this.host.event) clickEvent(this.host.event, label)
+    const { event, uncounted } = this.host
+    if (event && !uncounted?.includes(label)) clickEvent(event, label)
   }
 }

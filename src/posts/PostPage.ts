@@ -1,10 +1,11 @@
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
+import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { is, type Numeric } from '@/shell/requests/values'
 import { getDetail } from './api'
-import { subjectOf, type FeedItem } from './entity'
+import { kindOf } from './kinds'
+import type { Post } from './post'
 
 /** A page about one post. It opens itself again for a post that the first one leads to. */
 export abstract class PostPage extends SlotPage {
@@ -13,9 +14,9 @@ export abstract class PostPage extends SlotPage {
   /** What taps are counted under. */
   abstract readonly event: string
 
-  entityId: Numeric = ''
+  entityId = ''
   entityType = ''
-  info: FeedItem | undefined
+  info: Post | undefined
   /** Why there is nothing to show. */
   failure = ''
   /** Goes on to what others have said, once that is there. */
@@ -25,13 +26,19 @@ export abstract class PostPage extends SlotPage {
   /** Loads the post, and what others have said to it. */
   abstract load(options?: LoadOptions): Promise<unknown>
 
+  /** What the page was opened for: of a relay, what was relayed is another one. */
+  get opened() {
+    return { id: this.entityId, kind: kindOf(this.entityType) }
+  }
   get isMine() {
-    return session.isLogin && this.info !== undefined && is(subjectOf(this.info).userId, session.userId)
+    return session.isLogin && this.info?.author.id === session.userId
   }
 
-  initPage(id: Numeric, toList = false, kind = 'weibo') {
+  initPage(id: string, toList = false, kind = 'weibo') {
     this.resetDefault()
-    Object.assign(this, { entityId: id, entityType: kind, toList })
+    this.entityId = id
+    this.entityType = kind
+    this.toList = toList
     this.show()
     return this.load()
   }
@@ -45,9 +52,12 @@ export abstract class PostPage extends SlotPage {
     }
   }
 
+  protected ask(): Promise<Reply<Post>> {
+    return getDetail(this.opened)
+  }
   /** The post stays where it is while it is loaded anew. */
   protected async loadPost(options?: LoadOptions) {
-    const reply = await this.loading.load(getDetail(this.entityType, this.entityId), options)
+    const reply = await this.loading.load(this.ask(), options)
     if (reply?.ok) this.info = reply.info
     else if (reply) this.failure = reply.code_str || '加载失败'
     return reply

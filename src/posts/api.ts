@@ -1,16 +1,29 @@
+import { reactive } from 'vue'
+import { readAuthor, readPerson, readRelation, type Person } from '@/readers/author'
 import {
-  callMethod,
-  callPath,
+  askMethod,
+  askPath,
   device,
   envelope,
+  nothing,
   source,
   user,
+  type CallOptions,
   type Params,
-  type Reply,
 } from '@/shell/requests/request'
-import type { Group } from '@/shell/native/sheets'
-import { is, type Flag, type Numeric } from '@/shell/requests/values'
-import type { FeedItem, Kind } from './entity'
+import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import type { Subject } from './kinds'
+import { readPost, readPosts, readQuestion, type Permission } from './post'
 
 /** What changes something is never answered from a cache, nor asked for twice. */
 const changing = { fresh: true }
@@ -22,185 +35,192 @@ export const viewer = () => ({ channelid: source().channelid, ...user() })
 // ---- timelines ----
 
 export const getFeed = (p: number, n: number) =>
-  callPath<readonly FeedItem[]>('/sns/feed/', { p, n, ...source(), ...user() })
+  askPath('/sns/feed/', { p, n, ...source(), ...user() }, readPosts)
 
-export type FirstPostOrder = 'weight' | 'time' | 'bounty'
+export type QuestionOrder = 'weight' | 'time' | 'bounty'
 /** The first posts of talks, ten to a page. */
-export const getFirstPosts = (sortKey: FirstPostOrder, page: number) =>
-  callPath<readonly FeedItem[]>('/sns/feed/GetOriginalWeiboList', { sortKey, page, ...user() })
+export const getQuestions = (sortKey: QuestionOrder, page: number) =>
+  askPath(
+    '/sns/feed/GetOriginalWeiboList',
+    { sortKey, page, ...user() },
+    (it: Many<WireOf<typeof readQuestion>>) => list(it, readQuestion),
+  )
 
 /** The lists that can tell the user's newest item: the followed feed, the first posts, the answers of one talk. */
 export type NewestOf = 'cicle' | 'original' | 'talk'
-export const getNewest = (position: NewestOf, fromId: Numeric = '') =>
-  callPath<readonly FeedItem[]>('/sns/feed/getFirstWeibo/', { position, fromId, ...user() })
+export const getNewest = (position: NewestOf, fromId = '') =>
+  askPath('/sns/feed/getFirstWeibo/', { position, fromId, ...user() }, readPosts)
 
-export interface RecommendedUser {
-  user_id: Numeric
-  user_name: string
-  user_avatar?: string
-  /** 1: he has posted something new. */
-  has_new_feed?: Flag
-}
+const readRecommended = (it: WireOf<typeof readAuthor> & Wire<'has_new_feed'>) => ({
+  ...readAuthor(it),
+  hasNews: flag(it.has_new_feed),
+})
+export type RecommendedUser = ReturnType<typeof readRecommended>
 export const getRecommendedUsers = () =>
-  callPath<readonly RecommendedUser[]>('/sns/feed/recommendUser', { ...source(), ...user() }, { quiet: true })
+  askPath(
+    '/sns/feed/recommendUser',
+    { ...source(), ...user() },
+    (it: Many<WireOf<typeof readRecommended>>) => list(it, readRecommended),
+    { quiet: true },
+  )
 
 /** Takes another user's item out of the user's timeline. */
-export const hideItem = (id: Numeric) =>
-  callPath<unknown>('/user/entity/delsharing/', { id, ...everyone() }, posted)
-export const deleteItem = (id: Numeric) =>
-  callPath<unknown>('/user/entity/delfeed/', { id, ...everyone() }, posted)
+export const hideItem = (id: string) =>
+  askPath('/user/entity/delsharing/', { id, ...everyone() }, nothing, posted)
+export const deleteItem = (id: string) =>
+  askPath('/user/entity/delfeed/', { id, ...everyone() }, nothing, posted)
 
 // ---- likes ----
 
-/** Gives whether the user likes it now: each request turns it over. */
-function readLike(body: unknown): Reply<boolean> {
-  const reply = envelope<{ status?: Flag } | undefined>(body)
-  if (!reply.ok) return reply
-  const { status } = body as { status?: Flag }
-  return { ...reply, info: is(status ?? reply.info?.status, 1) }
+/** Whether the user likes it now, since each request turns it over. It may stand beside the rest of the answer. */
+const likeOptions: CallOptions<Wire<'status'>> = {
+  unwrap(body) {
+    const reply = envelope<Wire<'status'> | null>(body)
+    const { status } = (body ?? {}) as Wire<'status'>
+    return reply.ok ? { ...reply, info: { status: status ?? reply.info?.status } } : reply
+  },
 }
-export const likeEntity = (type: Kind | '', id: Numeric) =>
-  callPath<boolean>('/user/entity/like/', { type, id, ...everyone() }, { ...changing, unwrap: readLike })
-export const likeComment = (com_id: Numeric, user_id: Numeric) =>
-  callPath<boolean>('/user/group/like/', { com_id, user_id, ...everyone() }, { ...posted, unwrap: readLike })
+const readLike = (it: Wire<'status'>) => number(it.status) === 1
+export const likeSubject = ({ kind: type, id }: Subject) =>
+  askPath('/user/entity/like/', { type, id, ...everyone() }, readLike, { ...changing, ...likeOptions })
+export const likeComment = (com_id: string, user_id: string) =>
+  askPath('/user/group/like/', { com_id, user_id, ...everyone() }, readLike, { ...posted, ...likeOptions })
 
 // ---- one post and its comments ----
 
-export const getDetail = (type: string, id: Numeric) =>
-  callPath<FeedItem>('/sns/entity/detail/', { type, id, ...viewer() })
+const DETAIL = '/sns/entity/detail/'
+export const getDetail = ({ kind: type, id }: Subject) => askPath(DETAIL, { type, id, ...viewer() }, readPost)
+/** The first post of a talk. */
+export const getQuestion = (id: string) => askPath(DETAIL, { type: 'weibo', id, ...viewer() }, readQuestion)
 
 export interface Comment {
-  id: Numeric
-  user_id?: Numeric
-  user_name: string
-  user_img?: string
-  user_level?: Numeric
-  comment?: string
-  create_time_str?: string
-  count_like?: Flag
-  is_like?: Flag
-  /** 1, or missing: may be seen. */
-  is_open?: Numeric
+  readonly id: string
+  readonly author: ReturnType<typeof readAuthor>
+  readonly text: string
+  readonly time: string
+  isLiked: boolean
+  likes: number
 }
+type Said = 'id' | 'comment' | 'create_time_str' | 'count_like' | 'is_like' | 'is_open'
+/** Watched, since its likes change. */
+export const readComment = (it: WireOf<typeof readAuthor> & Wire<Said>): Comment =>
+  reactive({
+    id: text(it.id),
+    author: readAuthor(it),
+    text: (number(it.is_open) ?? 1) === 1 ? text(it.comment) : '该内容已隐藏',
+    time: text(it.create_time_str),
+    isLiked: number(it.is_like) === 1,
+    likes: number(it.count_like) ?? 0,
+  })
 /** By their likes, or by the time. */
-export const getComments = (type: string, id: Numeric, p: number, n: number, s?: 'like') =>
-  callPath<readonly Comment[]>('/user/info/commentlist/', { id, type, p, n, ...(s && { s }), ...viewer() })
+export const getComments = ({ kind: type, id }: Subject, p: number, n: number, s?: 'like') =>
+  askPath(
+    '/user/info/commentlist/',
+    { id, type, p, n, ...(s && { s }), ...viewer() },
+    (it: Many<WireOf<typeof readComment>>) => list(it, readComment),
+  )
 
-export const setCommentPermission = (type: string, id: Numeric, status: Numeric) =>
-  callPath<unknown>('/sns/entity/closecomment/', { id, type, status, ...viewer() }, changing)
+export const setCommentPermission = ({ kind: type, id }: Subject, status: Permission) =>
+  askPath('/sns/entity/closecomment/', { id, type, status, ...viewer() }, nothing, changing)
 
 // ---- talks ----
 
 export type AnswerOrder = 'like' | 'time'
-export const getAnswers = (weiboId: Numeric, sortKey: AnswerOrder, page: number, limit: number) =>
-  callPath<readonly FeedItem[]>('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...user() })
+export const getAnswers = (weiboId: string, sortKey: AnswerOrder, page: number, limit: number) =>
+  askPath('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...user() }, readPosts)
 
-export const chooseBest = (first_weibo_id: Numeric, talk_weibo_id: Numeric) =>
-  callPath<unknown>('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, changing)
+export const chooseBest = (first_weibo_id: string, talk_weibo_id: string) =>
+  askPath('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, nothing, changing)
 
 // ---- writing ----
 
 /** Whether the user may comment, told by a refusal when he may not. */
-export const mayComment = (type: string, id: Numeric) =>
-  callPath<unknown>('/sns/entity/iscomment/', { id, type, ...everyone() }, posted)
+export const mayComment = ({ kind: type, id }: Subject) =>
+  askPath('/sns/entity/iscomment/', { id, type, ...everyone() }, nothing, posted)
 
-export const addComment = (request: { content: string; id: Numeric; type: string; user_name?: string }) =>
-  callPath<unknown>('/user/group/AddComment/', { ...request, ...everyone() }, posted)
+/** Gives the comment's id. */
+const readId = (it: string | number | object) => (typeof it === 'object' ? '' : String(it))
+export const addComment = (request: { content: string; id: string; type: string; user_name?: string }) =>
+  askPath('/user/group/AddComment/', { ...request, ...everyone() }, readId, posted)
 
 interface Publication {
   content: string
-  id: Numeric
+  id: string
   type: string
   /** "circle", or a group's id. */
-  share: Numeric
+  share: string
   fee?: string
   promotion_type?: string
 }
 /** Publishes a new post, or relays what is there already. */
 export const publish = (request: Publication) =>
-  callPath<unknown>('/user/entity/relay/', { ...request, ...everyone() }, posted)
+  askPath('/user/entity/relay/', { ...request, ...everyone() }, readId, posted)
 
 /** A relay and a comment in one. */
 export const relayAndComment = (request: Params) =>
-  callPath<unknown>('/user/group/RelayAndComment/', { ...request, ...everyone() }, posted)
+  askPath('/user/group/RelayAndComment/', { ...request, ...everyone() }, readId, posted)
 
+const readGroup = (it: Wire<'id' | 'name' | 'count_member'>) => ({
+  id: text(it.id),
+  name: text(it.name),
+  count_member: text(it.count_member),
+})
 /** The user's groups that something can be relayed to. */
 export const getOwnGroups = () =>
-  callPath<{ list?: readonly Group[] }>(
+  askPath(
     '/user/group/getlist/',
     { type: 4, p: 1, n: 20, ...user() },
+    (it: { list?: Many<WireOf<typeof readGroup>> }) => list(it.list, readGroup),
     { quiet: true },
   )
 
-/** A ticket as it is attached to a post. */
-export interface AttachedTicket {
-  wager_id: Numeric
-  /** 0 lost, -1 not drawn yet, else what it has won. */
-  wager_prize: Numeric
-  /** A multiple of the stake. */
-  prize_return: string
-  lottery_type_cn?: string
-  match_num: Numeric
-  pass_type_cn?: string
-  wager_count?: Numeric
-  /** 1: it has been shared before, and its fee stays. */
-  is_shared: Flag
-  fee?: Flag
-  /** "yes" while it can be bought. */
-  allow_buy: string
-}
-export interface OwnTicket extends AttachedTicket {
-  create_time: string
-  status_cn: string
-  wager_money: Numeric
-}
-export const getOwnTickets = () => callMethod<readonly OwnTicket[]>('mc.wager.wager.mywager', user())
-
 /** Tells that an uploaded picture won't be published. */
-export const cancelPicture = (album_id: string, timestamp: Numeric, path: string) =>
-  callMethod<unknown>(
-    'vd.album.user.cancelpublish',
-    { album_id, timestamp, path, ...user() },
-    { ...changing, quiet: true },
-  )
+export const cancelPicture = (album_id: string, timestamp: string, path: string) =>
+  askMethod('vd.album.user.cancelpublish', { album_id, timestamp, path, ...user() }, nothing, {
+    ...changing,
+    quiet: true,
+  })
 
 // ---- users ----
 
-export interface RankedUser {
-  user_id: Numeric
-  user_name?: string
-  UserName?: string
-  user_avatar?: string
-  user_level?: Numeric
-  desc?: string
-  relation?: Numeric
-}
-interface Contest {
-  data?: readonly RankedUser[]
-  /** The number of the week. */
-  weak?: Numeric
-  time?: string
-}
-export interface Boards {
-  attitude?: Contest
-  luckey?: Contest
-  hot?: readonly RankedUser[]
-  note?: readonly RankedUser[]
-  wager?: readonly RankedUser[]
-}
-export const getBoards = () => callPath<Boards>('/user/score/getrandlist/', { p: 1, n: 5, ...user() })
+type PersonWire = WireOf<typeof readPerson> & Wire<'UserName'>
+const readRanked = (it: PersonWire): Person => readPerson({ ...it, user_name: it.user_name ?? it.UserName })
+const readPeople = (it: Many<PersonWire>) => list(it, readRanked)
+
+const readContest = (it: Wire<'weak' | 'time'> & { data?: Many<PersonWire> }) => ({
+  people: readPeople(it.data),
+  /** The week, by its number, and when that is. */
+  period: text(it.time) && `第${text(it.weak)}周 ${text(it.time)}`,
+})
+const readBoards = (
+  it: Partial<Record<'attitude' | 'luckey', Maybe<WireOf<typeof readContest>>>> &
+    Partial<Record<Ranking, Many<PersonWire>>>,
+) => ({
+  opinions: one(it.attitude, readContest),
+  luck: one(it.luckey, readContest),
+  hot: readPeople(it.hot),
+  note: readPeople(it.note),
+  wager: readPeople(it.wager),
+})
+export type Boards = ReturnType<typeof readBoards>
+export const getBoards = () => askPath('/user/score/getrandlist/', { p: 1, n: 5, ...user() }, readBoards)
 
 export type Ranking = 'hot' | 'note' | 'wager'
-export type RankingPage = readonly RankedUser[] | { rank?: readonly RankedUser[] }
+/** The list itself, or a record that holds it. */
+const readRanking = (it: readonly PersonWire[] | { rank?: Many<PersonWire> }) =>
+  readPeople('rank' in it ? it.rank : (it as readonly PersonWire[]))
 export const getRanking = (type: Ranking, p: number, n: number) =>
-  callPath<RankingPage>('/user/score/getlist/', { type, cycle: '', cycle_type: '1', p, n, ...user() })
+  askPath('/user/score/getlist/', { type, cycle: '', cycle_type: '1', p, n, ...user() }, readRanking)
 /** Who has tipped a post. */
-export const getTippers = (type: string, id: Numeric, p: number, n: number) =>
-  callPath<RankingPage>('/sns/entity/supportuser/', { id, type, p, n })
+export const getTippers = ({ kind: type, id }: Subject, p: number, n: number) =>
+  askPath('/sns/entity/supportuser/', { id, type, p, n }, readRanking)
 
-export const getRelations = (users: readonly Numeric[]) =>
-  callPath<readonly { user_id: Numeric; relation: Numeric }[]>(
+const readKnown = (it: Wire<'user_id' | 'relation'>) => [text(it.user_id), readRelation(it.relation)] as const
+/** How the user is to others, by their ids. */
+export const getRelations = (users: readonly string[]) =>
+  askPath(
     '/user/relation/getrelation/',
     { uid: users.join(','), ...user() },
+    (it: Many<WireOf<typeof readKnown>>) => list(it, readKnown),
     { quiet: true },
   )

@@ -1,17 +1,17 @@
-import type { Numeric } from '@/shell/requests/values'
 import { expect, test } from 'vitest'
-import { getRelationCommentInfo } from './comments'
+import type { Relation } from '@/readers/author'
+import { commentRule } from './comments'
+import type { Permission } from './post'
 
-const cases: [permission: number, allowed: Numeric[]][] = [
-  [0, [0, 1, 2, 3]],
+const cases: [permission: Permission, allowed: Relation[]][] = [
+  [0, ['none', 'follows', 'mutual']],
   [1, []],
-  [2, [2, '2']],
-  [3, [1, 2, '1']],
+  [2, ['mutual']],
+  [3, ['follows', 'mutual']],
 ]
 test.each(cases)('permission %i lets relations %j comment', (permission, allowed) => {
-  for (const relation of [0, 1, 2, 3, '1', '2']) {
-    const isExpected = allowed.some(one => String(one) === String(relation))
-    expect(getRelationCommentInfo(relation, permission, false).pass).toBe(isExpected)
+  for (const relation of ['none', 'follows', 'mutual'] as const) {
+    expect(commentRule(relation, permission, false).pass).toBe(allowed.includes(relation))
   }
-  expect(getRelationCommentInfo(0, permission, true).pass).toBe(permission !== 1)
+  expect(commentRule('none', permission, true).pass).toBe(permission !== 1)
 })

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import '@/shell/native/editor'
 import { hasAndroidShell, native } from '@/shell/native/native'
@@ -8,12 +7,12 @@ import { requireMobile, session } from '@/shell/session/session'
 export const hasEditor = hasAndroidShell
 
 /** Writes a talk, or an answer to one; the controller named `publisher` is told when it has been published. */
-export const openRichEditor = (publisher: string, talk: Numeric = '') =>
+export const openRichEditor = (publisher: string, talk = '') =>
   requireMobile(() => {
     native.RichEditor(
       session.access_token,
       'weibo',
-      String(talk),
+      talk,
       talk ? 'join_talk' : 'pub_talk',
       'method=vd.album.user.upload',
       `${config.RuvoSite}/user/entity/talk/`,

@@ -1,13 +1,13 @@
-import type { Numeric } from '@/shell/requests/values'
-import { callPath, device, source, user } from '@/shell/requests/request'
+import { readRelation, type Relation } from '@/readers/author'
+import type { Wire } from '@/shell/requests/read'
+import { askPath, device, source, user } from '@/shell/requests/request'
 
-export const follows = (relation: Numeric) => ['1', '2'].includes(String(relation))
+const NAMES: Readonly<Record<Relation, string>> = { none: '关注', follows: '已关注', mutual: '互相关注' }
+export const relationName = (relation: Relation) => NAMES[relation]
 
-export const relationName = (relation: Numeric) =>
-  follows(relation) ? (String(relation) === '2' ? '互相关注' : '已关注') : '关注'
-
+/** Gives how the user is to him then. */
 export const setFollowed = (uid: string, isFollowed: boolean) =>
-  callPath<{ relationType: Numeric; uid: string }>(
+  askPath(
     '/user/relation/follow/',
     {
       type: isFollowed ? 'createFollow' : 'removeFollow',
@@ -16,5 +16,6 @@ export const setFollowed = (uid: string, isFollowed: boolean) =>
       ...device(),
       ...user(),
     },
-    { fresh: true },
+    (it: Wire<'relationType' | 'uid'>) => readRelation(it.relationType),
+    { post: true },
   )

@@ -5,7 +5,8 @@ import type { Action } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { openLink } from '@/shell/native/webview'
 import { screenOf } from './detail/screenOf'
-import { sized, type Kind } from './entity'
+import type { Subject } from './kinds'
+import { sized } from './post'
 import type { FollowKind, TicketKey } from '@/people/api'
 
 /** The place of this timeline in the circle tab. */
@@ -41,17 +42,17 @@ export const openGroup = (id: Numeric) =>
   open(import('@/groups/GroupPage'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
-export const openPost = (id: Numeric, kind: Kind | '', toComments = false) =>
-  open(screenOf(kind, id), page => page.initPage(id, toComments, kind))
+export const openPost = (id: Numeric, kind: Subject['kind'], toComments = false) =>
+  open(screenOf(kind, String(id)), page => page.initPage(String(id), toComments, kind))
 
 /** How a forecaster's forecasts for a lottery came off. */
 export const openForecaster = (lottery: string, userId: Numeric) =>
-  open(import('./detail/ForecastRecordPage'), page => page.initPage(lottery, userId))
+  open(import('./detail/ForecastRecordPage'), page => page.initPage(lottery, String(userId)))
 
 export const openTalk = (id: Numeric, toAnswers = false) =>
-  open(import('./talk/FirstPostPage'), page => page.initPage(id, toAnswers))
+  open(import('./talk/FirstPostPage'), page => page.initPage(String(id), toAnswers))
 export const openAnswer = (id: Numeric, toComments = false, back?: Action) =>
-  open(import('./talk/AnswerPage'), page => page.initPage(id, toComments), back)
+  open(import('./talk/AnswerPage'), page => page.initPage(String(id), toComments), back)
 
 /** Pictures over the whole screen, beginning with one of them. */
 export const viewPictures = (addresses: readonly string[], at = 0) =>
@@ -82,14 +83,13 @@ export const report = (target: ReportTarget) =>
 
 export interface Composing {
   mode: 'comment' | 'relay' | 'reply' | 'share'
-  id: Numeric
-  kind: string
+  subject: Subject
   /** The comment that is answered. */
   answered?: { userName: string; text: string }
   /** The group that it is started in; it can't be relayed to. */
-  groupId?: Numeric
-  /** Runs when it has been sent, with the answer's `info` and the text. */
-  sent?: (info: unknown, text: string) => void
+  groupId?: string
+  /** Runs when it has been sent, with the id of what has come of it, and the text. */
+  sent?: (id: string, text: string) => void
   /** Runs a moment later, when it is in the servers' lists, too. */
   listed?: () => void
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { resultOf, summaryOf } from './wager'
+import { readWager, resultOf, summaryOf } from './wager'
+
+const summary = (told: Parameters<typeof readWager>[0]) => summaryOf(readWager(told))
 
 const sports = {
   lottery_type: 'SportterySoccerMix',
@@ -21,10 +23,10 @@ const pools = {
 }
 
 test('A shared ticket says what it holds', () => {
-  expect(summaryOf(sports)).toEqual(['竞彩足球', '3场比赛，3串1 ，共4注'])
-  expect(summaryOf(pools)[1]).toBe('2场设胆, 4场单选, 5场双选, 12转9')
-  expect(summaryOf({ ...pools, match_count: 9, wager_abs_count: 0 })[1]).toBe('4场单选, 5场双选')
-  expect(summaryOf({ ...pools, lottery_type: 'ToTo' })[1]).toBe('4场单选, 5场双选')
+  expect(summary(sports)).toEqual(['竞彩足球', '3场比赛，3串1 ，共4注'])
+  expect(summary(pools)[1]).toBe('2场设胆, 4场单选, 5场双选, 12转9')
+  expect(summary({ ...pools, match_count: 9, wager_abs_count: 0 })[1]).toBe('4场单选, 5场双选')
+  expect(summary({ ...pools, lottery_type: 'ToTo' })[1]).toBe('4场单选, 5场双选')
 })
 
 test.each([
@@ -35,7 +37,7 @@ test.each([
   [{ ...pools, wager_prize: 0, hit_num: 7 }, ['任选9', '12中7']],
   [{ ...pools, lottery_type: 'ToTo', wager_prize: 900, hit_num: 13 }, ['任选9', '二等奖']],
   [{ ...pools, wager_prize: 900, hit_num: 9 }, ['任选9', '一等奖']],
-])('What became of a ticket: %j', (ticket, texts) => {
-  const { label, value } = resultOf(ticket)
+])('What became of a ticket: %j', (told, texts) => {
+  const { label, value } = resultOf(readWager(told))
   expect([label, value]).toEqual(texts)
 })

@@ -1,4 +1,4 @@
-import { number, text, type Raw, type Wire } from '@/shell/requests/read'
+import { number, text, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 
 /** A user as others see him: whoever has written, shared, followed or won something. */
 export interface Author {
@@ -31,4 +31,18 @@ export const readOwner = (it: Wire<'owner_id' | 'owner_name' | 'owner_avatar' | 
 /** How the user is to another one: he follows him, or both follow each other. */
 export type Relation = 'none' | 'follows' | 'mutual'
 const RELATIONS: readonly Relation[] = ['none', 'follows', 'mutual']
-export const readRelation = (raw: Raw): Relation => RELATIONS[number(raw) ?? 0] ?? 'none'
+/** What has been read already stays what it is. */
+export const readRelation = (raw: Raw): Relation =>
+  RELATIONS.find(known => known === raw) ?? RELATIONS[number(raw) ?? 0] ?? 'none'
+
+/** Somebody whom the user may follow. */
+export interface Person extends Author {
+  /** A line about him. */
+  readonly note: string
+  readonly relation: Relation
+}
+export const readPerson = (it: WireOf<typeof readAuthor> & Wire<'desc' | 'relation'>): Person => ({
+  ...readAuthor(it),
+  note: text(it.desc),
+  relation: readRelation(it.relation),
+})

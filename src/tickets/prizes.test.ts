@@ -65,9 +65,9 @@ it.each<[TicketWire, string | undefined]>([
 it('A ticket is shared with what it returns', () => {
   expect(shareCard(ticketOf(ticket)).text).toContain('[12]倍')
   expect(postCard(ticketOf(ticket))).toMatchObject({
-    wager_prize: '-1.00',
-    prize_return: '12.34',
-    allow_buy: 'no',
+    state: 'open',
+    gain: '12.34',
+    isOnSale: false,
   })
-  expect(postCard(ticketOf({ ...ticket, processPrizeTest: null })).prize_return).toBe('0.00')
+  expect(postCard(ticketOf({ ...ticket, processPrizeTest: null })).gain).toBe('0.00')
 })

@@ -1,4 +1,4 @@
-import type { AttachedTicket } from '@/posts/api'
+import type { AttachedTicket } from '@/posts/compose/attached'
 import type { ShareCard } from '@/shell/native/native'
 import { appIcon } from '@/shell/native/share'
 import type { Ticket } from './ticket'
@@ -16,14 +16,14 @@ export const shareCard = (ticket: Ticket): ShareCard => ({
 
 /** The ticket as it is attached to a post. */
 export const postCard = (ticket: Ticket): AttachedTicket => ({
-  wager_prize: ticket.outlook === 'settled' ? (ticket.prize ?? 0) : '-1.00',
-  prize_return: returnOf(ticket).toFixed(2),
-  lottery_type_cn: ticket.lotteryName,
-  match_num: ticket.matches.length,
-  pass_type_cn: ticket.pass,
-  wager_count: ticket.bets,
-  wager_id: ticket.sharedId,
-  is_shared: ticket.isShared ? 1 : 0,
-  fee: ticket.price,
-  allow_buy: ticket.isOnSale ? 'yes' : 'no',
+  id: ticket.sharedId,
+  lottery: ticket.lotteryName,
+  matches: String(ticket.matches.length),
+  pass: ticket.pass,
+  bets: String(ticket.bets),
+  state: ticket.outlook !== 'settled' ? 'open' : ticket.prize ? 'won' : 'lost',
+  gain: returnOf(ticket).toFixed(2),
+  isShared: ticket.isShared,
+  fee: ticket.price ? String(ticket.price) : '',
+  isOnSale: ticket.isOnSale,
 })

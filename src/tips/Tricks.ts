@@ -1,4 +1,4 @@
-import { getEntityType } from '@/posts/entity'
+import { kindOf } from '@/posts/kinds'
 import { openPost, openUser } from '@/posts/links'
 import { is } from '@/shell/requests/values'
 import { publish } from '@/shell/pages/Controller'
@@ -56,7 +56,7 @@ export class Tricks extends TabList {
 
   /** Something has been paid for, perhaps one of the articles. */
   bought({ id, type }: PaymentRequest) {
-    if (getEntityType(type) === 'news') this.mark(article => article.is_paid || is(article.entity_id, id))
+    if (kindOf(type) === 'news') this.mark(article => article.is_paid || is(article.entity_id, id))
     this.refreshBabelData()
   }
 

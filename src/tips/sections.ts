@@ -1,4 +1,4 @@
-import type { Kind } from '@/posts/entity'
+import type { Kind } from '@/posts/kinds'
 import type { Numeric } from '@/shell/requests/values'
 import type { Author, Section, Tips } from './api'
 import { MASTERS, TRICKS, type Lead } from './lead'

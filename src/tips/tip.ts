@@ -1,4 +1,4 @@
-import type { Kind } from '@/posts/entity'
+import type { Kind } from '@/posts/kinds'
 import type { Numeric } from '@/shell/requests/values'
 import type { Author, NoteTip, PoolsTip, TicketTip } from './api'
 

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { openMatch } from '@/betting/page/openMatch'
 import { openPost } from '@/posts/links'
-import type { Kind } from '@/posts/entity'
+import type { Kind } from '@/posts/kinds'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getBill, type BillDetail } from './api'

@@ -1,7 +1,7 @@
-import type { EntityData, FeedItem } from '../../src/posts/entity'
+import type { PostWire } from '../../src/posts/post'
 import type { TicketWire } from '../../src/tickets/ticket'
 import { perWorld, type Request } from '../answer'
-import type { Item, Shared } from '../posts/community'
+import type { EntityData, Item, Shared } from '../posts/community'
 import { feedRecord } from '../posts/records'
 import { recordOf } from '../tickets/record'
 import { samplePicks } from '../tickets/sports'
@@ -92,7 +92,7 @@ const wholes: {
 }
 
 /** Something shared, as its own page shows it. */
-export function wholeRecord(request: Request, item: Item): FeedItem {
+export function wholeRecord(request: Request, item: Item): PostWire {
   const { world, user } = request
   const record = feedRecord(request, item, true)
   const { shared } = item

@@ -1,6 +1,6 @@
-import { getEntityType, type EntityData, type Kind } from '../../src/posts/entity'
+import { kindOf, type Kind } from '../../src/posts/kinds'
 import type { Request } from '../answer'
-import { communityOf, type Item, type Remark, type Shared } from '../posts/community'
+import { communityOf, type EntityData, type Item, type Remark, type Shared } from '../posts/community'
 import { COMMENTS, NOTES } from '../posts/texts'
 import { news, sections } from '../home'
 import { ordersOf } from '../wallet'
@@ -128,7 +128,7 @@ export function discussed({ users, now }: World, shared: Shared): Item {
 
 /** Anything that was shared, with what has been said about it. */
 export function itemAbout(request: Request, type: string, id = ''): Item | undefined {
-  const kind = getEntityType(type)
+  const kind = kindOf(type)
   const community = communityOf(request.world)
   const known = [...community.items, ...community.aside].find(
     ({ shared, text }) => text === undefined && shared?.id === id && shared.type === kind,
@@ -150,9 +150,5 @@ export const hasPaid = (
 ) =>
   [...ordersOf(world).values()].some(
     ({ isPaid, user, request: { name, params } }) =>
-      isPaid &&
-      user === payer &&
-      name === PATHS[feeType] &&
-      params.id === id &&
-      getEntityType(params.type) === type,
+      isPaid && user === payer && name === PATHS[feeType] && params.id === id && kindOf(params.type) === type,
   )

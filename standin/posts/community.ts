@@ -1,4 +1,7 @@
-import type { Bounty, EntityData, Kind } from '../../src/posts/entity'
+import type { Kind } from '../../src/posts/kinds'
+import type { SharedKind, WireOfKind } from '../../src/posts/shared'
+import type { readBounty } from '../../src/posts/words'
+import type { WireOf } from '../../src/shell/requests/read'
 import { perWorld } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -8,6 +11,13 @@ import type { User } from '../world/users'
 import { groupsOf, type Group } from './groups'
 import { photos } from './pictures'
 import { ANSWERS, COMMENTS, GROUP_POSTS, NOTES, POSTS, RELAYS, TALKS } from './texts'
+
+/** What is told of each kind of thing that users share. */
+export type EntityData = { [K in SharedKind]: WireOfKind<K> } & {
+  news: { title: string; img?: string }
+  wager: { lottery_type: string }
+  match_note: { match_time?: string; share?: { content?: string } }
+}
 
 export interface Remark {
   id: string
@@ -31,6 +41,7 @@ export interface Shared<K extends keyof EntityData = keyof EntityData> {
   likes: Set<string>
 }
 
+type Bounty = WireOf<typeof readBounty>
 /** One item of the timelines, the first post of a talk, or an answer to one. */
 export interface Item {
   id: string
@@ -41,7 +52,7 @@ export interface Item {
   pictures: readonly string[]
   shared?: Shared
   title?: string
-  bounty?: Bounty & { endsAt: Date }
+  bounty?: { -readonly [K in keyof Bounty]: Bounty[K] } & { endsAt: Date }
   /** The id of the group that it was posted in. */
   group?: string
   /** The first post that this answers. */

@@ -1,5 +1,7 @@
-import type { Comment } from '../../src/posts/api'
-import type { Entity, FeedItem } from '../../src/posts/entity'
+import type { readComment } from '../../src/posts/api'
+import type { PostWire } from '../../src/posts/post'
+import type { SharedWire } from '../../src/posts/shared'
+import type { WireOf } from '../../src/shell/requests/read'
 import type { User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
@@ -30,24 +32,25 @@ export function sinceText({ now }: World, at: Date) {
   return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时前` : timeText(at).slice(5, 16)
 }
 
-const entityRecord = (shared: Shared, viewer: User | undefined): Entity => ({
-  id: shared.id,
-  type: LONG_NAMES[shared.type] ?? shared.type,
-  owner_id: shared.owner.id,
-  owner_name: shared.owner.name,
-  owner_level: levelOf(shared.owner),
-  owner_avatar: shared.owner.avatar,
-  user_relation: relationOf(viewer, shared.owner),
-  is_open: 1,
-  is_like: likes(shared.likes, viewer),
-  is_fee: shared.fee ? 'Y' : 'N',
-  is_buy: shared.fee ? 'N' : undefined,
-  fee: shared.fee,
-  promotion_type: shared.promotion,
-  count_buy: shared.buyers,
-  hit_status: shared.hit,
-  data: shared.data,
-})
+const entityRecord = (shared: Shared, viewer: User | undefined) =>
+  ({
+    id: shared.id,
+    type: LONG_NAMES[shared.type] ?? shared.type,
+    owner_id: shared.owner.id,
+    owner_name: shared.owner.name,
+    owner_level: levelOf(shared.owner),
+    owner_avatar: shared.owner.avatar,
+    user_relation: relationOf(viewer, shared.owner),
+    is_open: 1,
+    is_like: likes(shared.likes, viewer),
+    is_fee: shared.fee ? 'Y' : 'N',
+    is_buy: shared.fee ? 'N' : undefined,
+    fee: shared.fee,
+    promotion_type: shared.promotion,
+    count_buy: shared.buyers,
+    hit_status: shared.hit,
+    data: shared.data,
+  }) satisfies SharedWire & Record<string, unknown>
 
 function bountyOf(world: World, { bounty }: Item) {
   if (!bounty) return undefined
@@ -60,7 +63,7 @@ export function feedRecord(
   { world, user: viewer, host }: Request,
   item: Item,
   isWhole = false,
-): FeedItem & { user_avatar: string } {
+): PostWire & { count_weibo_talk_like: number } {
   const community = communityOf(world)
   const { author, text, shared, title } = item
   const isCut = !isWhole && (text?.length ?? 0) > CUT
@@ -116,7 +119,7 @@ const markupOf = ({ text = '', pictures }: Item, host: string) =>
     ...pictures.map(picture => `<p><img src="http://${host}${pictureOf(picture)}"></p>`),
   ].join('')
 
-export const commentRecord = ({ world, user }: Request, remark: Remark): Comment => ({
+export const commentRecord = ({ world, user }: Request, remark: Remark): WireOf<typeof readComment> => ({
   id: remark.id,
   user_id: remark.author.id,
   user_name: remark.author.name,

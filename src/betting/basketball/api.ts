@@ -1,11 +1,14 @@
 import type { Schedule, ScheduleInfo } from '../page/api'
 import type { ScheduleMatch } from '../page/match'
 import type { Ticket } from '../ticket/ticket'
-import type { Wager } from '@/posts/entity'
-import type { Paid } from '@/posts/PriceFooter.vue'
+import type { readWager } from '@/posts/wager'
+import type { readPrice } from '@/readers/price'
 import { config } from '@/shell/config'
 import { callMethod, callPath, envelope, user } from '@/shell/requests/request'
+import type { WireOf } from '@/shell/requests/read'
 import type { Numeric } from '@/shell/requests/values'
+
+type Paid = WireOf<typeof readPrice>
 
 /** What narrows a list of what users share. */
 export interface Narrowing {
@@ -29,6 +32,7 @@ export interface Author {
 
 /** What a user thinks of a match. */
 export interface Note extends Author, Omit<Paid, 'count_buy'> {
+  promotion_type?: string
   note_id: Numeric
   /** How his notes came out so far. */
   user_m_n?: string
@@ -61,7 +65,11 @@ export const getNotes = (
   )
 
 /** A ticket that its owner sells. */
-export interface HotTicket extends Author, Omit<Paid, 'fee'>, Wager {
+export interface HotTicket extends Author, Omit<Paid, 'fee'>, WireOf<typeof readWager> {
+  promotion_type?: string
+  lottery_type: string
+  lottery_name?: string
+  pass_type?: string
   wager_id: Numeric
   buy_price?: Numeric
   is_recommend?: string

@@ -1,4 +1,4 @@
-import { getEntityType } from '@/posts/entity'
+import { kindOf } from '@/posts/kinds'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { PostsTab } from '@/opinions/PostsTab'
@@ -15,7 +15,7 @@ export abstract class Articles extends PostsTab<Article> {
   }
 
   protected subjectOf({ id, type, comment_num }: Article) {
-    return { id, kind: getEntityType(type), comments: comment_num }
+    return { id, kind: kindOf(type), comments: comment_num }
   }
   override get loads() {
     return [this.list.loader]

@@ -11,6 +11,6 @@ export class Bought extends Feed {
     await super.reload(isPulled)
     if (this.state !== 'end' || this.items.length) return
     const reply = await this.asking.load(getPopular())
-    if (reply?.ok) this.popular = reply.info?.[0]
+    if (reply?.ok) this.popular = reply.info[0]
   }
 }

@@ -1,20 +1,20 @@
 import { shallowReactive } from 'vue'
 import { getAds, type Ad } from '@/shell/session/api'
 import { PagedList, type PagedListOptions } from '@/shell/requests/PagedList'
-import type { FeedItem } from '../entity'
+import type { Post } from '../post'
 
 /** An advertisement stands under every fourth item. */
 const AD_GAP = 4
 
 /** A community list with advertisements between its items. */
-export class AdList extends PagedList<FeedItem> {
+export class AdList extends PagedList<Post> {
   /** By the item that they stand under. */
-  private readonly ads = shallowReactive(new Map<FeedItem, Ad>())
+  private readonly ads = shallowReactive(new Map<Post, Ad>())
   private adCount = 0
 
   constructor(
     private readonly position: string,
-    options: PagedListOptions<FeedItem, readonly FeedItem[]>,
+    options: PagedListOptions<Post, readonly Post[]>,
   ) {
     super(options)
   }
@@ -35,7 +35,7 @@ export class AdList extends PagedList<FeedItem> {
     this.forgetAds()
   }
 
-  adsUnder(item: FeedItem): Ad[] {
+  adsUnder(item: Post): Ad[] {
     const ad = this.ads.get(item)
     return ad ? [ad] : []
   }

@@ -1,9 +1,10 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Person, Relation } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { getRanking, getRelations, getTippers, type RankedUser, type Ranking, type RankingPage } from '../api'
+import { getRanking, getRelations, getTippers, type Ranking } from '../api'
+import { kindOf, type Subject } from '../kinds'
 import ExpertBoardView from './ExpertBoard.vue'
 
 type Kind = Ranking | 'entity'
@@ -15,8 +16,6 @@ const kinds: Readonly<Record<Kind, { title: string; tip?: string; event: string 
 }
 const SIZE = 10
 
-const usersOf = (info: RankingPage) => ('rank' in info ? (info.rank ?? []) : (info as readonly RankedUser[]))
-
 /** Users in the order of a ranking, or those who have tipped a post. */
 export class ExpertBoard extends SlotPage {
   readonly pageId = 'circle_liveuserunit'
@@ -24,13 +23,9 @@ export class ExpertBoard extends SlotPage {
   override readonly isPersonal = true
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
-  entity: { id: Numeric; type: string } = { id: '', type: '' }
-  readonly relations = new Map<string, Numeric>()
-  readonly list = new PagedList({
-    size: SIZE,
-    fetch: page => this.fetch(page),
-    rows: usersOf,
-  })
+  subject: Subject = { id: '', kind: '' }
+  readonly relations = new Map<string, Relation>()
+  readonly list = new PagedList<Person>({ size: SIZE, fetch: page => this.fetch(page) })
 
   get kind() {
     return kinds[this.rangeType ?? 'hot']
@@ -41,36 +36,40 @@ export class ExpertBoard extends SlotPage {
     this.count()
   }
 
-  getData(rangeType: Kind, id: Numeric = '', type = '') {
+  getData(rangeType: Kind, id = '', type = '') {
     this.resetDefault()
     this.rangeType = rangeType
-    this.entity = { id, type }
+    this.subject = { id, kind: kindOf(type) }
     this.show()
     void this.list.reload()
   }
 
+  /** Only what really changes something is counted. */
+  countFollow(deed: string) {
+    if (['关注', '取消关注'].includes(deed)) this.count(`点击${deed}`)
+  }
   count(label?: string) {
     clickEvent(this.kind.event, label)
   }
 
   protected override remember() {
-    const { rangeType, entity } = this
-    return rangeType && (() => this.getData(rangeType, entity.id, entity.type))
+    const { rangeType, subject } = this
+    return rangeType && (() => this.getData(rangeType, subject.id, subject.kind))
   }
 
   private async fetch(page: number) {
-    const { rangeType, entity } = this
+    const { rangeType, subject } = this
     if (page === 1) this.relations.clear()
     if (rangeType && rangeType !== 'entity') return getRanking(rangeType, page, SIZE)
-    const reply = await getTippers(entity.type, entity.id, page, SIZE)
-    if (reply.ok) void this.loadRelations(usersOf(reply.info))
+    const reply = await getTippers(subject, page, SIZE)
+    if (reply.ok) void this.loadRelations(reply.info)
     return reply
   }
   /** Who has tipped is told without how the user stands to them. */
-  private async loadRelations(users: readonly RankedUser[]) {
-    const reply = await getRelations(users.map(({ user_id }) => user_id))
+  private async loadRelations(users: readonly Person[]) {
+    const reply = await getRelations(users.map(({ id }) => id))
     if (!reply.ok) return
-    for (const { user_id, relation } of reply.info) this.relations.set(String(user_id), relation)
+    for (const [id, relation] of reply.info) this.relations.set(id, relation)
   }
 }
 

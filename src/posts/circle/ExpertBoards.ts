@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Person, Relation } from '@/readers/author'
 import { Controller, publish } from '@/shell/pages/Controller'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
@@ -8,7 +8,7 @@ import { getBoards, type Boards, type Ranking } from '../api'
 /** A short list of users; its `ranking` names the whole one. */
 interface Board {
   title: string
-  users: NonNullable<Boards['hot']>
+  users: readonly Person[]
   isContest?: boolean
   ranking?: Ranking
   /** When the contest is held. */
@@ -18,23 +18,23 @@ interface Board {
 /** The boards of users worth following. */
 export class ExpertBoards extends Controller {
   readonly loader = new Loader()
-  boards: Boards = {}
+  boards: Partial<Boards> = {}
   /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Numeric>()
+  readonly relations = new Map<string, Relation>()
 
   toTop: () => boolean = () => false
 
   get list(): Board[] {
-    const { attitude, luckey, hot = [], note = [], wager = [] } = this.boards
-    const contest = (title: string, record: Boards['attitude']): Board => ({
+    const { opinions, luck, hot = [], note = [], wager = [] } = this.boards
+    const contest = (title: string, record: Boards['luck']): Board => ({
       title,
-      users: record?.data ?? [],
+      users: record?.people ?? [],
       isContest: true,
-      period: record?.time && `第${record.weak}周 ${record.time}`,
+      period: record?.period,
     })
     return [
-      contest('态度王赛', attitude),
-      contest('手气旺赛', luckey),
+      contest('态度王赛', opinions),
+      contest('手气旺赛', luck),
       { title: '彩红人', users: hot, ranking: 'hot' },
       { title: '表态高手', users: note, ranking: 'note' },
       { title: '推单高手', users: wager, ranking: 'wager' },

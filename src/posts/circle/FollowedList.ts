@@ -2,11 +2,11 @@ import { Global } from '@/shell/Global'
 import { seePosts } from '@/shell/session/unread'
 import { AdList } from './AdList'
 import { getFeed } from '../api'
-import { getEntityType, type FeedItem } from '../entity'
+import type { Post } from '../post'
 import { PAGE_SIZE } from './Timeline'
 
 /** Shared tickets belong to the store network. */
-export const isForAll = ({ entity }: FeedItem) => Global.hasStores || getEntityType(entity?.type) !== 'wager'
+export const isForAll = ({ shared }: Post) => Global.hasStores || shared?.kind !== 'wager'
 
 /** What the people whom the user follows have posted. */
 export class FollowedList extends AdList {

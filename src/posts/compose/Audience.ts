@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { reactive } from 'vue'
 import { CIRCLE, showGroupListPanel, type Group } from '@/shell/native/sheets'
 import { getOwnGroups } from '../api'
@@ -21,16 +20,12 @@ export class Audience {
   async load() {
     const turn = ++this.turn
     const reply = await getOwnGroups()
-    if (reply.ok && turn === this.turn) this.groups = reply.info.list ?? []
+    if (reply.ok && turn === this.turn) this.groups = reply.info
   }
 
   /** Lets the user choose; what comes from the group `own` can't go there again. */
-  async choose(own?: Numeric) {
-    const target = await showGroupListPanel(
-      this.groups,
-      own === undefined ? undefined : String(own),
-      this.target,
-    )
+  async choose(own?: string) {
+    const target = await showGroupListPanel(this.groups, own, this.target)
     if (target) this.target = target
   }
 

@@ -2,15 +2,15 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { is } from '@/shell/requests/values'
 import { viewport } from '@/shell/pages/viewport'
+import { plainText } from '@/ui/text/plainText'
 import PostFormView from './PostForm.vue'
 import { getDetail, mayComment } from '../api'
 import { Audience } from './Audience'
 import { Composer } from './Composer'
 import { modes, sendWords } from './modes'
-import { isRelay, isTalk, relayedEntity, type FeedItem } from '../entity'
 import type { Composing } from '../links'
+import { isRelay, type Post } from '../post'
 
 /** How long the servers' lists need until a new item is in them. */
 const LIST_DELAY = 1500
@@ -23,7 +23,7 @@ export class PostForm extends Composer {
 
   writing: Composing | undefined
   /** What is relayed, once it has been loaded. */
-  item: FeedItem | undefined
+  post: Post | undefined
   /** The other thing is done with the text, too, and may be. */
   isTogether = false
   mayTogether = false
@@ -40,20 +40,28 @@ export class PostForm extends Composer {
   get hint() {
     return this.mode.hint
   }
+  /** A relay passes on what it has relayed itself. */
   get relayed() {
-    return this.item && relayedEntity(this.item)
+    const { words, shared } = this.post ?? {}
+    return words?.part ? undefined : shared
+  }
+  /** Anything else is passed on as its author wrote it. */
+  get quoted() {
+    const { words, isOpen } = this.post ?? {}
+    if (!words || this.relayed) return undefined
+    return { ...words, text: isOpen ? words.text || plainText(words.markup) : '该内容已隐藏' }
   }
   /** The name of where it goes; nothing while there is no choice. */
   get targetName() {
     const { groups, name } = this.audience
-    return groups.some(({ id }) => !is(id, this.writing?.groupId ?? '')) ? name : undefined
+    return groups.some(({ id }) => id !== this.writing?.groupId) ? name : undefined
   }
 
   async setData(writing: Composing) {
     const { asksFirst, together } = modes[writing.mode]
     const { place } = viewport
     if (asksFirst) {
-      const reply = await this.asking.load(mayComment(writing.kind, writing.id))
+      const reply = await this.asking.load(mayComment(writing.subject))
       const isRefused = reply?.ok === false && reply.code !== undefined
       if (!reply || isRefused || viewport.place !== place) return
     }
@@ -66,14 +74,14 @@ export class PostForm extends Composer {
   }
 
   /** What is relayed, where it can go, and whether it may be commented on at the same time. */
-  private async load({ mode, kind, id }: Composing) {
+  private async load({ mode, subject }: Composing) {
     void this.audience.load()
-    const reply = await this.loading.load(getDetail(kind, id))
+    const reply = await this.loading.load(getDetail(subject))
     if (!reply?.ok) return
-    this.item = reply.info
+    this.post = reply.info
     if (!this.text) this.text = relayedWords(reply.info).slice(0, this.longest)
     if (mode !== 'relay') return
-    const permission = await this.loading.load(mayComment(kind, id))
+    const permission = await this.loading.load(mayComment(subject))
     if (permission) this.mayTogether = permission.ok
   }
 
@@ -88,17 +96,17 @@ export class PostForm extends Composer {
     if (mode.asksFirst && !text) return tip('请先输入内容')
     const isTogether = this.isTogether && this.mayTogether
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
-    await this.send(sendWords(writing, text, this.audience.target, isTogether), info => {
-      writing.sent?.(info, text)
+    await this.send(sendWords(writing, text, this.audience.target, isTogether), id => {
+      writing.sent?.(id, text)
       if (writing.listed) setTimeout(writing.listed, LIST_DELAY)
     })
   }
 }
 
 /** Whoever relays a relay passes on its words, too. */
-function relayedWords(item: FeedItem): string {
-  if (!isRelay(item) || isTalk(item) || !is(item.is_open, 1)) return ''
-  return `//@${item.user_name}:${item.title ?? ''}`
+function relayedWords(post: Post): string {
+  if (!isRelay(post) || post.words?.part || !post.isOpen) return ''
+  return `//@${post.author.name}:${post.words?.text ?? ''}`
 }
 
 export default publishPage('AddShareDynamicController', new PostForm(), PostFormView)

@@ -9,7 +9,8 @@ import { CIRCLE } from '@/shell/native/sheets'
 import { is, parsed, type Numeric } from '@/shell/requests/values'
 import { gotoRewardInHtml } from '@/shell/native/webview'
 import TicketFormView from './TicketForm.vue'
-import { cancelPicture, publish, type AttachedTicket } from '../api'
+import { cancelPicture, publish } from '../api'
+import type { AttachedTicket } from './attached'
 import { Composer } from './Composer'
 import { feeButton } from './fee'
 
@@ -37,7 +38,7 @@ export class TicketForm extends Composer {
   readonly hint = '点此输入文字……'
 
   /** The group that it is for; the circle without one. */
-  group: { id: Numeric; name: string } | undefined
+  group: { id: string; name: string } | undefined
   projectData: AttachedTicket | undefined
   pictures: Picture[] = []
   albumId = ''
@@ -82,7 +83,7 @@ export class TicketForm extends Composer {
     this.projectData = ticket
     this.pictures = []
     this.albumId = ''
-    this.fee = ticket && is(ticket.is_shared, 1) ? String(ticket.fee ?? '') : ''
+    this.fee = ticket?.isShared ? ticket.fee : ''
     this.activityType = ''
   }
   chooseTicket() {
@@ -120,7 +121,7 @@ export class TicketForm extends Composer {
   }
   removePicture(picture: Picture) {
     this.count('点击删除图片')
-    void cancelPicture(this.albumId, picture.timestamp, picture.path)
+    void cancelPicture(this.albumId, String(picture.timestamp), picture.path)
     this.pictures = this.pictures.filter(other => other !== picture)
     if (!this.pictures.length) this.albumId = ''
   }
@@ -129,11 +130,7 @@ export class TicketForm extends Composer {
     this.count('点击发表')
     const { text, projectData, albumId, group, fee, activityType, sent } = this
     if (this.isTooLong) return
-    const [type, id] = projectData
-      ? ['wager', projectData.wager_id]
-      : albumId
-        ? ['image', albumId]
-        : ['recent', '']
+    const [type, id] = projectData ? ['wager', projectData.id] : albumId ? ['image', albumId] : ['recent', '']
     if (!id && !text) return alert('请输入内容', '提示')
     const request = { content: text, id, type, share: group?.id ?? CIRCLE, fee, promotion_type: activityType }
     await this.send(publish(request), sent)

@@ -1,5 +1,4 @@
-import { is } from '@/shell/requests/values'
-import type { AttachedTicket } from '../api'
+import type { AttachedTicket } from './attached'
 
 /** The button that sets what readers pay: what it says, and why it may not be used. */
 export interface FeeButton {
@@ -16,7 +15,7 @@ export function feeButton(
   const text = fee ? `￥${fee}` : '收费'
   if (isFee === 'N') return { text: '收费', refusal: '仅授权用户可设置收费' }
   if (isFee !== 'Y') return undefined
-  if (is(ticket.is_shared, 1)) return { text, refusal: '已分享的选单不可设置收费' }
-  if (ticket.allow_buy === 'no') return { text, refusal: '销售已截至的选单不可设置收费' }
+  if (ticket.isShared) return { text, refusal: '已分享的选单不可设置收费' }
+  if (!ticket.isOnSale) return { text, refusal: '销售已截至的选单不可设置收费' }
   return { text }
 }

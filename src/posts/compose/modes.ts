@@ -33,11 +33,12 @@ export const modes: Readonly<Record<Composing['mode'], Mode>> = {
 
 /** The one request that does all that was chosen; a relay without a word is no comment. */
 export function sendWords(
-  { mode, id, kind, answered }: Composing,
+  { mode, subject, answered }: Composing,
   content: string,
   share: string,
   isTogether: boolean,
 ) {
+  const { id, kind } = subject
   if (isTogether && content) {
     return relayAndComment({
       content,

@@ -1,8 +1,7 @@
-import type { Numeric } from '@/shell/requests/values'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Subject } from '../entity'
+import { kindOf, type Subject } from '../kinds'
 import { Discussion } from './Discussion'
 import { eventOf } from './events'
 import AllCommentsView from './AllComments.vue'
@@ -14,15 +13,18 @@ export class AllComments extends SlotPage {
   readonly pageId = 'circle_relaycomments'
   override readonly visit = 'circle_relaycomments'
   override readonly isPersonal = true
-  entityId: Numeric = ''
+  entityId = ''
   entityType = ''
-  count: Numeric = 0
+  count = 0
   /** What an answer is written to. */
-  subject: Pick<Subject, 'id' | 'kind'> | undefined
+  subject: Subject | undefined
   /** The servers are asked before somebody writes. */
   readonly mayComment = true
   readonly comments: Discussion = new Discussion(this, SIZE)
 
+  get opened() {
+    return { id: this.entityId, kind: kindOf(this.entityType) }
+  }
   get event() {
     return eventOf(this.entityType)
   }
@@ -31,9 +33,12 @@ export class AllComments extends SlotPage {
     clickEvent(this.event)
   }
 
-  getRelayCommentsData(entityId: Numeric, entityType: string, count: Numeric, subject = this.subject) {
+  getRelayCommentsData(entityId: string, entityType: string, count: number, subject = this.subject) {
     this.resetDefault()
-    Object.assign(this, { entityId, entityType, count, subject })
+    this.entityId = entityId
+    this.entityType = entityType
+    this.count = count
+    this.subject = subject
     this.show()
     return this.load()
   }

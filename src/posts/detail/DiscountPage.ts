@@ -1,8 +1,6 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
-import type { Reply } from '@/shell/requests/request'
 import { getDiscount, setDiscount } from './api'
 import DiscountPageView from './DiscountPage.vue'
 
@@ -13,7 +11,7 @@ export class DiscountPage extends Page {
   readonly pageId = 'setnewsdetaildiscountpage_id'
   override readonly isPersonal = true
   readonly rates = [6, 7, 8, 9]
-  newsId: Numeric = ''
+  newsId = ''
   /** Tenths of the price. */
   discountNum = USUAL_RATE
   /** The servers have said that it may begin. */
@@ -23,14 +21,15 @@ export class DiscountPage extends Page {
   isChoosing = false
   readonly asking = new Loader({ refusal: 'none' })
 
-  async initPage(newsId: Numeric) {
+  async initPage(newsId: string) {
     this.resetDefault()
     this.newsId = newsId
     this.show()
     const reply = await this.asking.load(getDiscount(newsId))
-    if (!reply || reply.code === undefined) return
-    this.discountNum = Number((reply.info as { rate?: number } | null)?.rate) || USUAL_RATE
-    this.judge(reply)
+    if (!reply?.ok) return
+    const { rate, refusal } = reply.info
+    this.discountNum = rate || USUAL_RATE
+    this.judge(refusal)
   }
 
   choose(rate: number) {
@@ -42,15 +41,14 @@ export class DiscountPage extends Page {
     if (!this.mayStart || this.asking.isLoading) return
     const reply = await this.asking.load(setDiscount(this.newsId, this.discountNum))
     if (!reply || reply.code === undefined) return
-    this.judge(reply)
-    if (!reply.ok) return
+    if (!reply.ok) return this.judge(reply.code_str)
     this.goBack()
     tip('打折设置成功!')
   }
 
-  private judge(reply: Reply<unknown>) {
-    this.mayStart = reply.ok
-    this.warning = reply.ok ? '' : reply.code_str
+  private judge(refusal: string | undefined) {
+    this.mayStart = refusal === undefined
+    this.warning = refusal ?? ''
   }
 }
 

@@ -1,25 +1,24 @@
-import type { Numeric } from '@/shell/requests/values'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { getComments, type Comment } from '../api'
 import { asComment } from '../comments'
-import type { FeedItem, Subject } from '../entity'
-import { likeOfComment, tapLike } from '../like'
+import type { Subject } from '../kinds'
+import { likeRemark } from '../like'
 import { compose, report } from '../links'
+import type { Post } from '../post'
 import { asUser } from './asUser'
 
 /** The page that shows the comments. */
 interface Host {
   readonly event: string
   /** What they are listed under. */
-  readonly entityId: Numeric
-  readonly entityType: string
+  readonly opened: Subject
   /** What is commented on: of a relay, the relayer's own words. */
-  readonly subject: Pick<Subject, 'id' | 'kind'> | undefined
+  readonly subject: Subject | undefined
   /** The author lets the user comment, as far as the page knows. */
   readonly mayComment: boolean
-  readonly info?: Pick<FeedItem, 'count_comment'>
+  readonly info?: Pick<Post, 'comments'>
   load(): unknown
 }
 
@@ -35,13 +34,13 @@ export class Discussion extends PagedList<Comment> {
     super({
       size,
       refusal: 'none',
-      fetch: page => getComments(host.entityType, host.entityId, page, size, order),
+      fetch: page => getComments(host.opened, page, size, order),
     })
   }
 
   like(comment: Comment) {
     this.count('对评论列表中的评论进行点赞')
-    tapLike(likeOfComment(comment.id, comment))
+    likeRemark(comment)
   }
 
   async showMenu(comment: Comment) {
@@ -66,7 +65,7 @@ export class Discussion extends PagedList<Comment> {
       if (!host.mayComment) return
       compose({
         mode,
-        ...subject,
+        subject,
         ...asComment(this.items, () => host.info, answered),
         // A new comment has no likes yet: loaded anew, the first ones might be without it.
         listed: mode === 'comment' ? undefined : () => host.load(),
@@ -74,12 +73,12 @@ export class Discussion extends PagedList<Comment> {
     })
   }
 
-  private complain({ user_name }: Comment) {
+  private complain({ author }: Comment) {
     this.count('投诉评论列表中的评论')
-    this.withSubject(({ id, kind }) => report({ entity_type: kind, entity_id: id, entity_user: user_name }))
+    this.withSubject(({ id, kind }) => report({ entity_type: kind, entity_id: id, entity_user: author.name }))
   }
 
-  private withSubject(then: (subject: Pick<Subject, 'id' | 'kind'>) => void) {
+  private withSubject(then: (subject: Subject) => void) {
     const { host } = this
     asUser(
       () => host.subject && then(host.subject),

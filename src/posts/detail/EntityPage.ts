@@ -3,16 +3,13 @@ import { Global } from '@/shell/Global'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { showButtomPopPanel } from '@/shell/native/sheets'
-import { is } from '@/shell/requests/values'
 import { pay } from '@/wallet/payment/pay'
 import { setCommentPermission } from '../api'
-import { getRelationCommentInfo, permissions } from '../comments'
-import { getEntityType, hasPost, standingOf, subjectOf, type EntityOf } from '../entity'
-import { likeOf, tapLike } from '../like'
+import { commentRule, permissions } from '../comments'
+import { likePost } from '../like'
 import { PostActions } from '../PostActions'
 import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
-import { readTicket } from '@/tickets/ticket'
 import { TicketCopy } from '../TicketCopy'
 import { isPools } from '../wager'
 import { getTipster, type Tipster } from './api'
@@ -52,37 +49,32 @@ export class EntityPage extends PostPage {
   // ---- what is there ----
 
   /** What was shared, where the post is nothing but that. */
-  get entity() {
-    return this.info && !hasPost(this.info) ? this.info.entity : undefined
-  }
-  get kind() {
-    return getEntityType(this.entity?.type)
+  get shared() {
+    return this.info?.words ? undefined : this.info?.shared
   }
   get subject() {
-    return this.info && subjectOf(this.info)
+    return this.info?.subject
   }
   /** What hasn't been paid for is neither commented on nor liked here. */
   get isDiscussed() {
     if (!this.info) return false
-    const { entity } = this
-    return !entity || (is(entity.is_read, 1) && !is(entity.sns_status, 0))
+    const { terms } = this.shared ?? {}
+    return !terms || (terms.mayRead && terms.isDiscussed)
   }
 
   async load(options: LoadOptions = { busy: 'bar' }) {
     let reply = await this.loadPost(options)
     // The servers may have nothing to tell of what was shared at first.
-    if (reply?.ok && this.entity && !this.entity.data) reply = await this.loadPost(options)
+    if (reply?.ok && this.shared && !this.shared.content) reply = await this.loadPost(options)
     if (!reply?.ok) return
     if (this.isDiscussed) void this.comments.reload(options.busy === 'none')
     void this.loadTipster()
   }
 
   private async loadTipster() {
-    const { entity, kind } = this
-    if (!entity || kind !== 'wager' || !is(entity.set_price, 1)) return
-    const { data } = entity as EntityOf<'wager'>
-    if (data && isPools(data)) return
-    const reply = await this.asking.load(getTipster(entity.owner_id))
+    const { content, terms, owner } = this.shared ?? {}
+    if (content?.kind !== 'wager' || !terms?.isOfTipster || !owner || isPools(content)) return
+    const reply = await this.asking.load(getTipster(owner.id))
     if (reply?.ok) this.tipster = reply.info
   }
 
@@ -90,13 +82,13 @@ export class EntityPage extends PostPage {
 
   /** Pays for the rest of the post or, where there is no rest, tips its author. */
   pay() {
-    const { entity } = this
-    if (!entity) return
-    const isLocked = is(entity.is_read, 0)
-    const { id, type, owner_name: name, fee, promotion_message: tipContent } = entity
+    const { shared } = this
+    if (!shared) return
+    const { id, kind: type, owner, price, terms } = shared
+    const fee = terms.isLocked ? String(price.amount) : ''
     this.asUser(() => {
-      this.count(isLocked ? '点击付费按钮' : '点击赞赏按钮')
-      pay({ id, type, name, fee: isLocked ? fee : '', tipContent }, () => void this.load())
+      this.count(terms.isLocked ? '点击付费按钮' : '点击赞赏按钮')
+      pay({ id, type, name: owner.name, fee, tipContent: terms.promise }, () => void this.load())
     })
   }
   toTippers() {
@@ -107,9 +99,9 @@ export class EntityPage extends PostPage {
 
   /** The author of a football note may sell it for less for a while. */
   get mayDiscount() {
-    const { entity, kind } = this
-    if (!entity || kind !== 'match_note' || !this.isMine) return false
-    return Number(entity.fee) > 0 && is((entity as EntityOf<'match_note'>).data?.sport_id, 1)
+    const { content, price } = this.shared ?? {}
+    if (content?.kind !== 'match_note' || !price || !this.isMine) return false
+    return price.amount > 0 && content.match.sport === 'football'
   }
   toDiscount() {
     const { entityId } = this
@@ -121,19 +113,18 @@ export class EntityPage extends PostPage {
   startCopy() {
     this.count('点击保存')
     this.copy.reset()
-    this.copy.ticket = readTicket(this.info?.wager_info)
+    this.copy.ticket = this.info?.ticket
     this.isCopying = true
   }
   buyCopy() {
     this.copy.buy(pid => void toProject(pid))
   }
   toLines() {
-    const { entity } = this
-    if (!entity) return
+    const { shared } = this
+    if (!shared) return
     this.count('查看优化详情')
-    const { id, owner_id } = entity
     void open(import('@/tickets/SpreadTicketLines'), page =>
-      page.getData(String(id), null, null, String(owner_id), true),
+      page.getData(shared.id, null, null, shared.owner.id, true),
     )
   }
 
@@ -144,58 +135,54 @@ export class EntityPage extends PostPage {
   like() {
     const { info } = this
     this.count('点赞')
-    if (info) this.asUser(() => tapLike(likeOf(info)))
+    if (info) this.asUser(() => likePost(info))
   }
   get canShare() {
     return this.info !== undefined && Global.hasPartners
   }
   share() {
-    const { info, subject } = this
-    if (!info || !subject) return
+    const { info } = this
+    if (!info) return
     this.count('点击分享')
-    const { id, kind } = subject
     const count = (label: string) => this.count(label)
-    void sharePost({ id, kind, url: info.share_url, card: cardOf(info), count }, () => void this.load())
+    void sharePost(info, () => void this.load(), { card: cardOf(info), count })
   }
 
   // ---- comments ----
 
   /** What the comment field says, and whether the user may write. */
   get rule() {
-    const { user_relation, close_comment } = this.info ? standingOf(this.info) : {}
-    return getRelationCommentInfo(user_relation, close_comment, this.isMine)
+    const { relation = 'none', permission = 0 } = this.info ?? {}
+    return commentRule(relation, permission, this.isMine)
   }
   get mayComment() {
     return this.rule.pass
   }
 
   async choosePermission() {
-    const { info, entityType, entityId } = this
+    const { info } = this
     if (!info) return
     this.count('开启或关闭评论')
-    const now = standingOf(info).close_comment || 0
     const chosen = await showButtomPopPanel(
-      permissions.map(({ code, text }) => ({ itemId: text, text, isChosen: is(now, code) })),
+      permissions.map(({ code, text }) => ({ itemId: text, text, isChosen: code === info.permission })),
     )
     const permission = permissions.find(({ text }) => text === chosen)
     if (!permission) return
     this.count(permission.text)
-    const reply = await this.setting.load(setCommentPermission(entityType, entityId, permission.code))
-    if (reply?.ok) standingOf(info).close_comment = permission.code
+    const reply = await this.setting.load(setCommentPermission(this.opened, permission.code))
+    if (reply?.ok) info.permission = permission.code
   }
 
   toComments() {
     const { info, entityId, entityType, subject } = this
     this.count('点击进入评论列表')
     void open(import('./AllComments'), page =>
-      page.getRelayCommentsData(entityId, entityType, info?.count_comment ?? 0, subject),
+      page.getRelayCommentsData(entityId, entityType, info?.comments ?? 0, subject),
     )
   }
   toRelayers() {
     const { info, entityId, entityType } = this
     this.count('点击转发用户数字')
-    void open(import('./Relayers'), page =>
-      page.getRelayUsersData(entityId, entityType, info?.count_relay ?? 0),
-    )
+    void open(import('./Relayers'), page => page.getRelayUsersData(entityId, entityType, info?.relays ?? 0))
   }
 }

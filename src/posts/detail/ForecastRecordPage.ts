@@ -1,11 +1,10 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openPost } from '../links'
 import { getForecastRecord, type ForecastRecord } from './api'
 import { asUser } from './asUser'
-import { lotteries, rowsOf } from './forecasts'
+import { lotteries } from './forecasts'
 import ForecastRecordPageView from './ForecastRecordPage.vue'
 
 /** How the last ten forecasts of an expert for a number lottery came off. */
@@ -13,7 +12,7 @@ export class ForecastRecordPage extends SlotPage {
   readonly pageId = 'circle_UserResultDetailmain'
   override readonly isPersonal = true
   type = ''
-  userId: Numeric = ''
+  userId = ''
   record: ForecastRecord | undefined
   readonly loading = new Loader({ refusal: 'none' })
 
@@ -24,13 +23,16 @@ export class ForecastRecordPage extends SlotPage {
   get sets() {
     return this.lottery?.drums.flatMap(({ sets }) => Object.keys(sets)) ?? []
   }
+  /** The issue to come, and those before it. */
   get rows() {
-    return this.record ? rowsOf(this.record, this.sets) : []
+    const { next, past } = this.record ?? {}
+    return next && past ? [{ ...next, best: '-', sets: undefined }, ...past] : []
   }
 
-  initPage(type: string, userId: Numeric) {
+  initPage(type: string, userId: string) {
     this.resetDefault()
-    Object.assign(this, { type, userId })
+    this.type = type
+    this.userId = userId
     this.show()
     return this.refreshPage()
   }
@@ -45,7 +47,7 @@ export class ForecastRecordPage extends SlotPage {
   }
 
   readonly asUser = (then: () => void) => asUser(then, () => void this.refreshPage())
-  read(article: string | undefined) {
+  read(article: string) {
     if (article) void openPost(article, 'news')
   }
 }

@@ -1,14 +1,13 @@
-import type { Numeric } from '@/shell/requests/values'
 import { publishPage } from '@/shell/pages/Page'
-import type { Kind } from '../entity'
+import { kindOf } from '../kinds'
 import { openPost } from '../links'
 import { EntityPage } from './EntityPage'
 import EntityPageView from './EntityPage.vue'
 
 class PostDetails extends EntityPage {
   /** Opens a post wherever it has its page. */
-  getShareEntityDetailData(id: Numeric, kind: Kind) {
-    return openPost(id, kind)
+  getShareEntityDetailData(id: string, kind: string) {
+    return openPost(id, kindOf(kind))
   }
 }
 

@@ -1,10 +1,11 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Author } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openUser } from '../links'
-import { getRelayers, type Relayer } from './api'
+import { kindOf } from '../kinds'
+import { getRelayers } from './api'
 import RelayersView from './Relayers.vue'
 
 const SIZE = 51
@@ -15,13 +16,13 @@ export class Relayers extends SlotPage {
   readonly pageId = 'circle_relayusers'
   override readonly visit = 'circle_relayusers'
   override readonly isPersonal = true
-  entityId: Numeric = ''
+  entityId = ''
   entityType = ''
-  count: Numeric = 0
-  readonly users = new PagedList<Relayer>({
+  count = 0
+  readonly users = new PagedList<Author>({
     size: SIZE,
     refusal: 'none',
-    fetch: page => getRelayers(this.entityType, this.entityId, page, SIZE),
+    fetch: page => getRelayers({ id: this.entityId, kind: kindOf(this.entityType) }, page, SIZE),
   })
 
   override show() {
@@ -29,9 +30,11 @@ export class Relayers extends SlotPage {
     clickEvent(EVENT)
   }
 
-  getRelayUsersData(entityId: Numeric, entityType: string, count: Numeric) {
+  getRelayUsersData(entityId: string, entityType: string, count: number) {
     this.resetDefault()
-    Object.assign(this, { entityId, entityType, count })
+    this.entityId = entityId
+    this.entityType = entityType
+    this.count = count
     this.show()
     return this.users.reload()
   }
@@ -40,9 +43,9 @@ export class Relayers extends SlotPage {
     return entityId ? () => void this.getRelayUsersData(entityId, entityType, count) : undefined
   }
 
-  openUser({ user_name, user_id }: Relayer) {
+  openUser({ name, id }: Author) {
     clickEvent(EVENT, '点击转发用户头像')
-    void openUser(user_name, user_id)
+    void openUser(name, id)
   }
 }
 

@@ -1,6 +1,18 @@
-import { callPath, envelope, type Reply } from '@/shell/requests/request'
-import type { Flag, Numeric } from '@/shell/requests/values'
+import { readAuthor, readRelation } from '@/readers/author'
+import { askPath, bare, envelope, nothing, type Reply } from '@/shell/requests/request'
+import {
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
 import { viewer } from '../api'
+import type { Subject } from '../kinds'
 
 // ---- which page a post has ----
 
@@ -12,78 +24,107 @@ function toldInMsg<T>(body: unknown): Reply<T> {
   return { ...reply, code_str: typeof msg === 'string' ? msg : reply.code_str }
 }
 /** 1: the first post of a talk. 2 and 3: any other. */
-export const getPostType = (id: Numeric) =>
-  callPath<Numeric>('/sns/entity/getweibotype', { id }, { unwrap: toldInMsg })
+export const getPostType = (id: string) =>
+  askPath('/sns/entity/getweibotype', { id }, (it: Raw) => text(it), { unwrap: toldInMsg })
 /** The lottery of a shared ticket. */
-export const getTicketType = (id: Numeric) =>
-  callPath<string>('/sns/entity/getwagertype', { id }, { unwrap: toldInMsg })
+export const getTicketType = (id: string) =>
+  askPath('/sns/entity/getwagertype', { id }, (it: Raw) => text(it), { unwrap: toldInMsg })
 
 // ---- who sells a ticket, and who has relayed something ----
 
-/** Something that is told as "-" until there is enough to tell it by. */
-type Known<T> = T | '-'
-/** How the tickets that a user sells have done. */
-export interface Tipster {
-  /** Parts of his tickets, from 0 to 1, with how many they are counted over. */
-  stable_ability?: Known<Numeric>
-  stable_num?: Numeric
-  '2_1_ability'?: Known<Numeric>
-  '2_1_num'?: Numeric
-  single_ability?: Known<Numeric>
-  single_num?: Numeric
-  serious_ability?: Known<Numeric>
-  friendly_ability?: Known<Numeric>
-  optimize_ability?: Known<Numeric>
-  /** The last three months: how often he won 20 times the money, and the most that he got back. */
-  hight_ability?: { num?: Known<Numeric>; highest_return?: Known<Numeric> }
+type Ability = 'stable' | '2_1' | 'single' | 'serious' | 'friendly' | 'optimize'
+/** How the tickets that a user sells have done; what there is too little of to tell is undefined. */
+export const readTipster = (
+  it: Wire<`${Ability}_ability` | `${'stable' | '2_1' | 'single'}_num`> & {
+    hight_ability?: Maybe<Wire<'num' | 'highest_return'>>
+  },
+) => {
+  const high = one(it.hight_ability, found => found) ?? {}
+  return {
+    /** Parts of his tickets, from 0 to 1, with how many they are counted over. */
+    stable: number(it.stable_ability),
+    stableOf: number(it.stable_num) ?? 0,
+    doubles: number(it['2_1_ability']),
+    doublesOf: number(it['2_1_num']) ?? 0,
+    singles: number(it.single_ability),
+    singlesOf: number(it.single_num) ?? 0,
+    serious: number(it.serious_ability),
+    friendly: number(it.friendly_ability),
+    spread: number(it.optimize_ability),
+    /** The last three months: how often he won 20 times the money, and the most that he got back. */
+    longshots: number(high.num),
+    highest: number(high.highest_return),
+  }
 }
-export const getTipster = (user_id: Numeric) => callPath<Tipster>('/user/entity/getwagerscore', { user_id })
+export type Tipster = ReturnType<typeof readTipster>
+export const getTipster = (user_id: string) => askPath('/user/entity/getwagerscore', { user_id }, readTipster)
 
-export interface Relayer {
-  user_id: Numeric
-  user_name: string
-  user_avatar?: string
-  /** Above 0: verified. */
-  user_level?: Numeric
-}
-export const getRelayers = (type: string, id: Numeric, p: number, n: number) =>
-  callPath<readonly Relayer[]>('/user/entity/relaypeople/', { id, type, p, n, ...viewer() })
+export const getRelayers = ({ kind: type, id }: Subject, p: number, n: number) =>
+  askPath(
+    '/user/entity/relaypeople/',
+    { id, type, p, n, ...viewer() },
+    (it: Many<WireOf<typeof readAuthor>>) => list(it, readAuthor),
+  )
 
 // ---- an expert's forecasts ----
 
-/** What each set of forecast numbers has done, by the set's name. */
-type Sets = Readonly<Partial<Record<string, Numeric>>>
+type ForecastWire = Wire<'lottery_no' | 'news_id' | 'is_promote'>
 /** One issue; it may have a forecast to read. */
-export interface Forecast extends Sets {
-  lottery_no: string
-  news_id?: string
-  is_promote?: string
-  /** "Y": some of the numbers were hit. "N": none. */
-  is_prize?: string
-  prize_level?: string
+const readForecast = (it: ForecastWire) => ({
+  issue: text(it.lottery_no),
+  article: text(it.news_id),
+  isPromoted: it.is_promote === 'Y',
+})
+/** What each set of forecast numbers has done, by the servers' names for the sets. */
+type Sets = Readonly<Partial<Record<string, Raw>>>
+/** One that is over: whether any of its numbers were hit is known, and what came of it. */
+function readPast(it: ForecastWire & Wire<'is_prize' | 'prize_level'> & Sets) {
+  if (it.is_prize !== 'Y' && it.is_prize !== 'N') return undefined
+  const sets = it.is_prize === 'Y' ? readSets(it) : undefined
+  return { ...readForecast(it), best: sets ? text(it.prize_level) : '-', sets }
 }
-export interface ForecastRecord {
-  user_id: Numeric
-  user_name: string
-  user_avatar?: string
-  user_level?: Numeric
-  user_relation?: Numeric
-  create_time_str?: string
+const readSets = (it: Sets): Readonly<Partial<Record<string, string>>> =>
+  Object.fromEntries(Object.entries(it).map(([name, value]) => [name, text(value)]))
+
+const readForecaster = (
+  it: WireOf<typeof readAuthor> &
+    ForecastWire &
+    Wire<'user_relation' | 'create_time_str' | 'prize'> & {
+      replay_info?: Many<WireOf<typeof readPast>>
+      replay_total?: Maybe<Sets>
+    },
+) => ({
+  author: readAuthor(it),
+  relation: readRelation(it.user_relation),
+  time: text(it.create_time_str),
   /** What ten issues have brought. */
-  prize: Numeric
-  lottery_no: string
-  news_id?: string
-  is_promote?: string
-  replay_info?: readonly Forecast[]
-  replay_total?: Sets
-}
-export const getForecastRecord = (type: string, user_id: Numeric) =>
-  callPath<ForecastRecord>('/user/news/replayDetail', { user_id, type, ...viewer() })
+  prize: text(it.prize),
+  next: readForecast(it),
+  past: list(it.replay_info, readPast),
+  total: one(it.replay_total, readSets) ?? {},
+})
+export type ForecastRecord = ReturnType<typeof readForecaster>
+export const getForecastRecord = (type: string, user_id: string) =>
+  askPath('/user/news/replayDetail', { user_id, type, ...viewer() }, readForecaster)
 
 // ---- selling a note for less ----
 
-/** Whether a note may be sold for less now, and at how many tenths of its price. */
-export const getDiscount = (id: Numeric) =>
-  callPath<{ rate?: Flag }>('/soccer/note/checkDiscountStatus', { id, ...viewer() })
-export const setDiscount = (id: Numeric, rate: number) =>
-  callPath<unknown>('/soccer/note/setDiscount', { id, rate, ...viewer() }, { fresh: true })
+/** At how many tenths of its price a note is sold, and why it may not be sold for less now. */
+export const getDiscount = (id: string) =>
+  askPath(
+    '/soccer/note/checkDiscountStatus',
+    { id, ...viewer() },
+    (it: Wire<'rate' | 'refusal'>) => ({
+      rate: number(it.rate),
+      refusal: it.refusal === undefined ? undefined : text(it.refusal),
+    }),
+    {
+      unwrap(body) {
+        const { ok, code_str } = envelope(body)
+        const { info } = (body ?? {}) as { info?: Wire<'rate'> | null }
+        return bare({ rate: info?.rate, refusal: ok ? undefined : code_str })
+      },
+    },
+  )
+export const setDiscount = (id: string, rate: number) =>
+  askPath('/soccer/note/setDiscount', { id, rate, ...viewer() }, nothing, { fresh: true })

@@ -1,6 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
-import type { Forecast, ForecastRecord } from './api'
-
 interface Lottery {
   name: string
   /** The sets of numbers that are forecast, by drum, under the names that the servers have for them. */
@@ -42,31 +39,4 @@ export const lotteries: Readonly<Partial<Record<string, Lottery>>> = {
       '5.后区杀二码，按杀号全中算命中；',
     ],
   },
-}
-
-export interface Row {
-  issue: string
-  best: string
-  /** What each set has done; without a hit there is nothing to tell. */
-  values?: readonly (Numeric | undefined)[]
-  /** The forecast itself, if it may be read. */
-  article?: string
-  isPromoted: boolean
-}
-
-/** The issue to come, and those before it. */
-export function rowsOf(record: ForecastRecord, sets: readonly string[]): readonly Row[] {
-  const row = ({ lottery_no, news_id, is_promote }: Forecast): Row => ({
-    issue: lottery_no,
-    best: '-',
-    article: news_id || undefined,
-    isPromoted: is_promote === 'Y',
-  })
-  const { lottery_no, news_id, is_promote, replay_info = [] } = record
-  const past = replay_info.flatMap(issue => {
-    if (issue.is_prize === 'N') return [row(issue)]
-    if (issue.is_prize !== 'Y') return []
-    return [{ ...row(issue), best: issue.prize_level ?? '', values: sets.map(set => issue[set]) }]
-  })
-  return [row({ lottery_no, news_id, is_promote }), ...past]
 }

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { tip } from '@/shell/dialogs/dialogs'
 import type { PostPage } from '../PostPage'
 import { getPostType, getTicketType } from './api'
@@ -16,7 +15,7 @@ const special = {
 }
 
 /** The page that shows a post; none when the servers refuse to tell, which the user has been told then. */
-export async function screenOf(kind: string, id: Numeric): ReturnType<Screen> {
+export async function screenOf(kind: string, id: string): ReturnType<Screen> {
   const { ask, screens } = special[kind as keyof typeof special] ?? {}
   if (!ask) return usual()
   const reply = await ask(id)

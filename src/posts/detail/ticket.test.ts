@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readWager } from '../wager'
 import { outcomeOf, poolsOutcome, poolsTitle } from './ticket'
 
 test.each([
@@ -8,7 +9,7 @@ test.each([
   [0, '1260%', undefined, undefined],
   ['116', '580%', '中奖', '5.80倍'],
 ])('A ticket with the prize %s at %s', (wager_prize, huibao, text, value) => {
-  const outcome = outcomeOf({ lottery_type: 'SportterySoccerMix', wager_prize }, huibao)
+  const outcome = outcomeOf(readWager({ lottery_type: 'SportterySoccerMix', wager_prize }), huibao)
   expect(outcome.value).toBe(value)
   if (text) expect(outcome.text).toBe(text)
 })
@@ -23,6 +24,7 @@ test.each([
   [{ ...all, wager_prize: 0, hit_num: 11 }, '- 胜负彩  -', '很遗憾！本单14中11，未能命中'],
   [{ ...all, wager_prize: 864, hit_num: '13' }, '- 胜负彩  -', '本单命中二等奖，奖金864元'],
   [{ ...nine, wager_prize: 864, hit_num: 9 }, '- 任选9 12场转9 -', '本单命中一等奖，任九奖金864元'],
-])('A pools ticket %#', (ticket, title, text) => {
+])('A pools ticket %#', (told, title, text) => {
+  const ticket = readWager(told)
   expect([poolsTitle(ticket), poolsOutcome(ticket).text]).toEqual([title, text])
 })

@@ -1,5 +1,4 @@
-import type { Wager } from '../entity'
-import { levelOf, picksOf, stateOf } from '../wager'
+import { isNine, levelOf, picksOf, type Wager } from '../wager'
 
 const REGRETS = [
   '好遗憾！离大奖就差一点点',
@@ -18,28 +17,24 @@ interface Outcome {
 /** What a shared sports ticket has brought, or would bring by the newest odds. */
 export function outcomeOf(ticket: Wager, returns = ''): Outcome {
   const times = (Number.parseFloat(returns) / 100 || 0).toFixed(2)
-  const state = stateOf(ticket)
-  if (state === 'lost' || !Number(times)) return regret()
-  return { text: state === 'open' ? '最新回报' : '中奖', value: `${times}倍` }
+  if (ticket.state === 'lost' || !Number(times)) return regret()
+  return { text: ticket.state === 'open' ? '最新回报' : '中奖', value: `${times}倍` }
 }
 
 // ---- tickets of the football pools ----
 
-const isNine = ({ lottery_type }: Wager) => lottery_type === 'NineToTo'
-
 /** The name of a pools ticket: "- 任选9 12场转9 -". */
 export function poolsTitle(ticket: Wager) {
-  const { lottery_name = '', match_count } = ticket
-  const size = isNine(ticket) ? (Number(match_count) > 9 ? `${match_count}场转9` : '9场') : ''
-  return `- ${lottery_name} ${size} -`
+  const { name, matches } = ticket
+  const size = isNine(ticket) ? (matches > 9 ? `${matches}场转9` : '9场') : ''
+  return `- ${name} ${size} -`
 }
 
 /** What became of a pools ticket or, until that is known, how it was picked. */
 export function poolsOutcome(ticket: Wager): Outcome & { isWon?: boolean } {
-  const { match_count, hit_num, wager_prize } = ticket
-  const state = stateOf(ticket)
+  const { matches, hits, prize, state } = ticket
   if (state === 'open') return { text: picksOf(ticket).join(' ') }
-  if (state === 'lost') return { text: `很遗憾！本单${match_count}中${hit_num}，未能命中` }
+  if (state === 'lost') return { text: `很遗憾！本单${matches}中${hits}，未能命中` }
   const name = isNine(ticket) ? '任九' : ''
-  return { text: `本单命中${levelOf(ticket)}，${name}奖金${wager_prize}元`, isWon: true }
+  return { text: `本单命中${levelOf(ticket)}，${name}奖金${prize}元`, isWon: true }
 }

@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest'
+import { readTipster } from './api'
 import { abilitiesOf, linesOf } from './tipster'
 
 test('Parts are rounded up, but not past what they are; what is unknown says so', () => {
-  const tipster = {
+  const tipster = readTipster({
     stable_ability: 0.25,
     stable_num: 20,
     friendly_ability: 0.07,
     serious_ability: '-',
     hight_ability: { num: 12, highest_return: '46.8' },
-  } as const
+  })
   const lines = Object.fromEntries(linesOf(tipster).map(({ label, text }) => [label.trim(), text]))
   expect(lines).toMatchObject({
     稳定: '平均每20单能中5单',

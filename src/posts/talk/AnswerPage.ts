@@ -1,11 +1,11 @@
 import { Loader } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
 import { getComments, setCommentPermission, type Comment } from '../api'
-import { asComment, getRelationCommentInfo, permissions } from '../comments'
-import { likeOfComment, tapLike } from '../like'
+import { asComment, commentRule, permissions } from '../comments'
+import { likeRemark } from '../like'
 import { compose } from '../links'
+import type { Permission } from '../post'
 import AnswerPageView from './AnswerPage.vue'
 import { PAGE_SIZE, TalkPage } from './TalkPage'
 
@@ -17,26 +17,26 @@ export class AnswerPage extends TalkPage<Comment> {
 
   /** What the comment field says, and whether the user may write. */
   get rule() {
-    const { user_relation, close_comment } = this.info ?? {}
-    return getRelationCommentInfo(user_relation, close_comment, this.isMine)
+    const { relation = 'none', permission = 0 } = this.info ?? {}
+    return commentRule(relation, permission, this.isMine)
   }
   get permission() {
-    return permissions.find(({ code }) => is(this.info?.close_comment || 0, code)) ?? permissions[0]
+    return permissions.find(({ code }) => code === this.info?.permission)
   }
 
   protected fetch(page: number) {
-    return getComments('weibo', this.entityId, page, PAGE_SIZE, 'like')
+    return getComments(this.opened, page, PAGE_SIZE, 'like')
   }
 
-  async setPinglunType(code: number) {
+  async setPinglunType(code: Permission) {
     const { info } = this
     if (!info) return
-    const reply = await this.setting.load(setCommentPermission('weibo', info.feed_id, code))
-    if (reply?.ok) info.close_comment = code
+    const reply = await this.setting.load(setCommentPermission(info.subject, code))
+    if (reply?.ok) info.permission = code
   }
 
   likeComment(comment: Comment) {
-    tapLike(likeOfComment(comment.id, comment))
+    likeRemark(comment)
   }
   toPinglun() {
     if (this.rule.pass) this.write()
@@ -49,8 +49,7 @@ export class AnswerPage extends TalkPage<Comment> {
     compose(
       {
         mode: answered ? 'reply' : 'comment',
-        id: info.feed_id,
-        kind: 'weibo',
+        subject: info.subject,
         ...comment,
         sent: (id, text) => {
           comment.sent(id, text)

@@ -1,12 +1,10 @@
-import type { Numeric } from '@/shell/requests/values'
-import { reactive } from 'vue'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { pay } from '@/wallet/payment/pay'
-import type { FeedItem } from '../entity'
-import { likeOf, tapLike } from '../like'
+import { likePost } from '../like'
 import { report } from '../links'
+import type { Post } from '../post'
 import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
 
@@ -31,25 +29,23 @@ export abstract class TalkPage<Row> extends PostPage {
     return this.list.reload()
   }
 
-  like(item: FeedItem, counter?: 'count_weibo_talk_like') {
-    tapLike(likeOf(item, counter))
+  like(post: Post) {
+    likePost(post)
   }
-  share(record: FeedItem) {
-    const item = reactive(record)
-    const { feed_id: id, share_url: url } = item
-    void sharePost({ id, kind: 'weibo', url }, () => (item.count_relay = (Number(item.count_relay) || 0) + 1))
+  share(post: Post) {
+    void sharePost(post, () => post.relays++)
   }
   /** Tips the author. */
   tip() {
-    const { feed_id: id = '', user_name: name } = this.info ?? {}
-    pay({ id, type: 'weibo', name }, () => void this.loadPost())
+    const { id = '', author } = this.info ?? {}
+    pay({ id, type: 'weibo', name: author?.name }, () => void this.loadPost())
   }
 
   showMenu() {
     this.count('点击投诉栏')
-    if (this.info) void this.complain(this.info.feed_id, this.info.user_name)
+    if (this.info) void this.complain(this.info.id, this.info.author.name)
   }
-  async complain(entity_id: Numeric, entity_user = '') {
+  async complain(entity_id: string, entity_user: string) {
     const chosen = await showButtomPopPanel([{ itemId: 'report', text: '投诉' }])
     if (chosen) report({ entity_type: 'weibo', entity_id, entity_user })
   }

@@ -1,22 +1,13 @@
-import { is } from '@/shell/requests/values'
-import type { Bounty } from '../entity'
+import type { Bounty } from '../words'
 
-/** What is said of a bounty: text, with the names of users as records of their own. */
+/** What is said of a bounty, or how to get it: text, with the names of users as records of their own. */
 type Said = readonly (string | { name: string })[]
 
-const over: Readonly<Record<string, (bounty: Bounty) => Said>> = {
-  0: () => ['很遗憾，悬赏已结束，仍未找到最佳回答'],
-  1: ({ price, prize_user_name = '' }) => [`悬赏奖金￥${price}已派发给 `, { name: prize_user_name }],
-  2: ({ price, prize_user_num }) => [`悬赏奖金￥${price}已分给${prize_user_num}位回答者`],
+export function describe({ state, isPublic, price, winner, winners }: Bounty): Said {
+  if (state === 'running')
+    return [isPublic ? '参与讨论，将有机会获得全部悬赏' : '关注提问者并参与讨论，将有机会获得全部悬赏']
+  if (state === 'paying') return ['正在派赏中，请耐心等待']
+  if (winner) return [`悬赏奖金￥${price}已派发给 `, { name: winner }]
+  if (winners) return [`悬赏奖金￥${price}已分给${winners}位回答者`]
+  return ['很遗憾，悬赏已结束，仍未找到最佳回答']
 }
-
-const stages: Readonly<Record<string, (bounty: Bounty) => Said>> = {
-  1: ({ target }) => [
-    is(target, 1) ? '参与讨论，将有机会获得全部悬赏' : '关注提问者并参与讨论，将有机会获得全部悬赏',
-  ],
-  2: () => ['正在派赏中，请耐心等待'],
-  3: bounty => over[String(bounty.prize_status)]?.(bounty) ?? [],
-}
-
-/** How it stands with a bounty, or how to get it. */
-export const describe = (bounty: Bounty): Said => stages[String(bounty.status)]?.(bounty) ?? []
