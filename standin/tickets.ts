@@ -85,6 +85,7 @@ export const plansOf = perWorld(
             status: at === 1 ? '中奖5元' : '未中奖',
             lottery_id: tickets.of('1001').find(ticket => ticket.lotteryType === 'SSQ')?.id ?? '',
             money: 4,
+            color: at === 1 ? 'red' : 'gray',
           })),
         },
       ],

@@ -54,6 +54,21 @@ test('A ticket follows its store without coming to the front', async ({ page, st
   await expect(ticket.locator('.status')).toHaveText('彩店已接单')
   await expect(status).toBeVisible()
   await expect(ticket).toBeHidden()
+
+  // What happens while the line is broken isn't pushed.
+  standin.world.now = new Date(standin.world.now.getTime() + 15_000)
+  standin.hangUp()
+  await expect(ticket.locator('.status')).toHaveText('彩店已出票')
+})
+
+test('A store that was quicker keeps the ticket, and the user is told', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await page.goto(`/#project/${waiting(standin).at(-1)}`)
+  const ticket = ticketPage(page)
+  await expect(ticket.locator('.status')).toHaveText('等待彩店接单')
+  standin.world.now = new Date(standin.world.now.getTime() + 15_000)
+  await withdraw(ticket)
+  await expect(page.getByRole('alertdialog')).toContainText('彩店已接单，不能撤销')
 })
 
 test('A late answer for one ticket never lets the user withdraw it in place of the one he opened', async ({
@@ -67,7 +82,7 @@ test('A late answer for one ticket never lets the user withdraw it in place of t
   await expect.poll(() => standin.callsOf('/ruvo/lottery/projectinfo/').length).toBe(1)
   await open(page, second)
   const ticket = ticketPage(page)
-  await expect(ticket.locator('h1')).toContainText(second)
+  await expect(ticket.locator('.middle')).toContainText(second)
   await page.waitForTimeout(1000)
 
   await withdraw(ticket)

@@ -29,6 +29,7 @@ export class OrderDetails extends Page {
   setData(OrderType: string, order: WireOf<typeof readOrder>) {
     this.show()
     this.order = readOrder({ ...order, OrderType })
+    this.id = this.order.id
   }
 }
 

@@ -1,6 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import type { Reply } from '@/shell/requests/request'
 import { getBoardLines, getProjectLines, getSharedLines } from './api'
 import SpreadTicketLinesView from './SpreadTicketLines.vue'
 import type { Bet } from './ticket'
@@ -14,6 +13,8 @@ export class SpreadTicketLines extends Page {
   lines: readonly Bet[] = []
   LotteryType = ''
 
+  private ask = () => getProjectLines('', 1)
+
   /** Shows the bets of a ticket, or those of one that its owner shared in a post. */
   async getData(
     id: string,
@@ -22,20 +23,26 @@ export class SpreadTicketLines extends Page {
     ownerId = '',
     isShared = false,
   ) {
-    this.LotteryType = LotteryType ?? ''
-    await this.load(isShared ? getSharedLines(id, ownerId) : getProjectLines(id, oddsType ?? 1))
+    await this.begin(
+      () => (isShared ? getSharedLines(id, ownerId) : getProjectLines(id, oddsType ?? 1)),
+      LotteryType ?? '',
+    )
   }
 
   /** Shows the bets of a ticket on the board of shared tickets. */
   async getDataByWager(wagerId: string, ownerId: string) {
-    this.LotteryType = ''
-    await this.load(getBoardLines(wagerId, ownerId))
+    await this.begin(() => getBoardLines(wagerId, ownerId))
   }
 
-  private async load(request: Promise<Reply<readonly Bet[]>>) {
+  private async begin(ask: SpreadTicketLines['ask'], LotteryType = '') {
+    this.resetDefault()
+    this.ask = ask
+    this.LotteryType = LotteryType
     this.show()
-    this.lines = []
-    const reply = await this.loading.load(request)
+    await this.load()
+  }
+  async load(isPulled = false) {
+    const reply = await this.loading.load(this.ask(), { busy: isPulled ? 'none' : 'mask' })
     if (reply?.ok) this.lines = reply.info
   }
 }

@@ -5,6 +5,7 @@ import { Global } from '@/shell/Global'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
+import { copyText } from '@/shell/native/clipboard'
 import { hasShell, type ShareTarget } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
@@ -69,7 +70,7 @@ export class TicketDetails extends TicketPage {
   get deadline(): string {
     const { ticket } = this
     const isFree = ticket?.isOnSale && !this.store && !this.isInPool && betPageOf(ticket) !== undefined
-    return isFree && this.isOwner && Global.hasStores ? `${shortTime(ticket.deadline)}销售截止` : ''
+    return isFree && this.isOwner && Global.hasStores ? `${shortTime(ticket.deadline)} 销售截止` : ''
   }
 
   /** Opens the ticket that a notification tells of. */
@@ -135,7 +136,9 @@ export class TicketDetails extends TicketPage {
     clickEvent(this.event, `打开${appName(app)}方案分享`)
     void warnIfMissing(app)
     const reply = await this.sharing.load(openProject(shown.id))
-    if (reply?.ok) shareToSocialFun({ ...shareCard(shown.ticket), platform: target as ShareTarget })
+    if (!reply?.ok) return
+    if (hasShell()) shareToSocialFun({ ...shareCard(shown.ticket), platform: target as ShareTarget })
+    else await showAddress(shown.ticket.shareUrl)
   }
 
   /** The complaint that the user has made about this ticket, or a new one. */
@@ -178,6 +181,13 @@ export class TicketDetails extends TicketPage {
 /** The shell shares without saying what came of it, so a missing app is looked for beside it. */
 async function warnIfMissing(app: OutsideApp) {
   if (hasShell() && !(await isInstalled(app))) void alert(`您需要安装${appName(app)}才能分享`)
+}
+
+/** Without a shell the user takes the address to his friend himself. */
+async function showAddress(url: string) {
+  const address = new URL(url, location.href).href
+  const title = (await copyText(address)) ? '链接已复制，可以粘贴给好友' : '长按复制链接，发给好友'
+  await alert(address, title)
 }
 
 export default publishPage('ProjectDetailsController', new TicketDetails(), TicketDetailsView)

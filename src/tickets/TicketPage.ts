@@ -29,7 +29,7 @@ export abstract class TicketPage extends SlotPage {
   abstract readonly event: string
 
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
-  readonly copying = new Loader()
+  readonly copying = new Loader({ busy: 'mask' })
   /** The ticket that was asked for last. */
   ProjectID = ''
   /** The ticket on the page, by the id it was loaded with: whatever is done here is done to this one. */

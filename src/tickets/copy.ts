@@ -1,19 +1,23 @@
+import { settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { ggLog } from '@/shell/statistics'
 import { buyAgain, getPeriod } from './api'
 import type { Ticket } from './ticket'
 
-const LOST = '没有收到答复，方案可能已经生成，请先查看投注记录'
-
 /** Buys the picks of a finished ticket for the period on sale, if the user is sure; gives the new ticket's id. */
 export async function copyTicket(ticket: Ticket, loader: Loader): Promise<string | undefined> {
   const question = '您需要继续对此方案的内容进行操作吗？'
   const isSure = await agrees(question, { title: '复制投注提示', yes: '提交' })
   if (!isSure || loader.isLoading) return undefined
-  const period = await loader.load(getPeriod(ticket.lottery), { busy: 'mask' })
+  const period = await loader.load(getPeriod(ticket.lottery))
   if (!period?.ok) return undefined
-  const bought = await loader.load(buyAgain(ticket, period.info), { busy: 'mask', silence: LOST })
+  const bought = await settle(loader, {
+    key: `copy/${ticket.id}`,
+    send: () => buyAgain(ticket, period.info),
+    unknown: '没有收到答复，方案可能已经生成，请先查看投注记录',
+    done: '复制投注成功',
+  })
   if (!bought?.ok) return undefined
   ggLog('fuzhitouzhu')
   return bought.info

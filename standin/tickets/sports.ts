@@ -1,4 +1,5 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
+import { inOrder } from '../../src/rules/options'
 import type { MatchRecord, TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
@@ -230,7 +231,11 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
     SP: oddsAt(odds => odds),
     processOdds: oddsAt(earlier),
     ...(result && { result, HomeGoals: score?.home, AwayGoals: score?.away }),
-    ...(!result && score && { score: `${score.home}:${score.away}`, minute: score.minute }),
+    ...(!result &&
+      score && {
+        score: inOrder(match.sport, score.home, score.away).join(':'),
+        minute: score.minute,
+      }),
   }
 }
 

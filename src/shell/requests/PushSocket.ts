@@ -31,6 +31,13 @@ export class PushSocket {
     void this.connect(this.run)
   }
 
+  /** Asks for the stream anew on the line that is open, as the other side expects with each look at its topic. */
+  async renew() {
+    const { run } = this
+    const reply = await getWsPath(this.topic, this.appType)
+    if (reply.ok && run === this.run) this.send('dynamicsub')
+  }
+
   stop() {
     this.run++
     clearTimeout(this.timer)
