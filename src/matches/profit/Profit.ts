@@ -1,4 +1,4 @@
-import { busy, Loader } from '@/shell/requests/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { getExchanges, getFactors, type Exchanges, type Factor, type FactorName } from '../api'
 import { MatchTab } from '../MatchTab'
 
@@ -6,7 +6,7 @@ import { MatchTab } from '../MatchTab'
 export class Profit extends MatchTab {
   money: Exchanges | undefined
   factors: Readonly<Partial<Record<FactorName, Factor>>> | undefined
-  private readonly weighing = new Loader({ busy: 'none' })
+  private readonly weighing = new Loader(quiet)
 
   async load(isPulled = false) {
     void this.loadFactors()

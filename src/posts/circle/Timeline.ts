@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/requests/Loader'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import type { PagedList } from '@/shell/requests/PagedList'
 import { TabList } from '@/shell/pages/TabList'
 import { getNewest, type NewestOf } from '../api'
@@ -13,7 +13,7 @@ export abstract class Timeline extends TabList {
   abstract override readonly list: PagedList<Post>
   abstract readonly position: NewestOf
   abstract readonly actions: PostActions
-  private readonly newest = new Loader({ busy: 'none' })
+  private readonly newest = new Loader(quiet)
 
   /** Whether an item has a place here. */
   protected shows(_post: Post) {
