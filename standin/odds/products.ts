@@ -42,7 +42,13 @@ function purchaseOf(request: Request, product: ProductKey): PurchaseWire {
   const now = Math.floor(world.now.getTime() / 1000)
   const isMonthly = has('Month')
   const { month_price: former } = PRICES[product]
-  const sale = { discount: 8, price: former, discount_price: former * 0.8, end_time: now + 93784, now }
+  const sale = {
+    discount: 8,
+    price: former,
+    discount_price: (former * 0.8).toFixed(2),
+    end_time: now + 93784,
+    now,
+  }
   const isOnSale = product === 'fendri'
   return {
     ...PRICES[product],

@@ -12,6 +12,16 @@ const trend = markRaw<Analysis>({
   note: '5小时赔率是为了迎接受注高峰而调整到位的重要赔率',
   about: '百家和核心公司欧赔趋势，5小时后为受注高峰，升降趋势需重点关注；',
   rules: [{ name: '赔异动', text: '当最新赔率对比5小时赔率升降比例达到7%时提供预警；' }],
+  picture: [
+    {
+      kind: 'lines',
+      lines: [
+        { tone: 'red', values: [2, 2.1, 2, 2.2, 2.6, 3] },
+        { tone: 'ink', values: [3.4, 3.3, 3.4, 3.3, 3.3, 3.2] },
+        { tone: 'blue', values: [4.2, 4.1, 4.3, 4, 3.6, 2.6] },
+      ],
+    },
+  ],
   read: readTrend,
   view: OddsTrend,
   isOpen: true,
@@ -24,6 +34,17 @@ const confidence = markRaw<Analysis>({
   rules: [
     { name: '信心一致', text: '当操盘手与风控师信心增强方向一致时提供预警；' },
     { name: '强信心', text: '当该场比赛操盘信心指数超过65%时提供预警；' },
+  ],
+  picture: [
+    { kind: 'ring', share: 0.65, text: '胜65%', tone: 'red' },
+    {
+      kind: 'bars',
+      bars: [
+        { name: '胜', share: 0.8, tone: 'red' },
+        { name: '平', share: 0.3, tone: 'ink' },
+        { name: '负', share: 0.45 },
+      ],
+    },
   ],
   read: readConfidence,
   view: Confidence,
@@ -40,6 +61,17 @@ const upset = markRaw<Analysis>({
     },
     { name: '同赔信心', text: '当核心公司同赔统计单项概率超过65%，且场次数大于20时提供预警；' },
   ],
+  picture: [
+    { kind: 'ring', share: 0.78, text: '杀平负', tone: 'red' },
+    {
+      kind: 'bars',
+      bars: [
+        { name: '胜', share: 0.78, text: '78%', tone: 'red' },
+        { name: '平', share: 0.14, text: '14%', tone: 'ink' },
+        { name: '负', share: 0.08, text: '8%' },
+      ],
+    },
+  ],
   read: readUpset,
   view: Upset,
 })
@@ -52,6 +84,16 @@ const rating = markRaw<Analysis>({
     { name: '五星预测', text: '当比赛的Zorvik综合测评率超过85%时提供预警，信心最强；' },
     { name: '四星预测', text: '当比赛的Zorvik综合测评率在75%到85%之间时提供预警，信心较强；' },
   ],
+  picture: [
+    {
+      kind: 'bars',
+      bars: [
+        { name: '欧洲态度', share: 0.86, text: '86%', tone: 'red' },
+        { name: '亚洲态度', share: 0.74, text: '74%', tone: 'red' },
+        { name: '核心同赔', share: 0.58, text: '58%', tone: 'red' },
+      ],
+    },
+  ],
   read: readRating,
   view: Rating,
 })
@@ -61,6 +103,7 @@ export const fendri = markRaw<OddsProduct>({
   key: 'fendri',
   name: 'Fendri',
   slogan: '专业的欧赔预警和分析工具',
+  sheen: 'blue',
   hints: { danchang: '北单版赔率预警仅针对胜平负选项，未考虑让球因素' },
   features: ['投注机会预警', '提炼赔率精华', 'Zorvik团队出品'],
   promise: '每天不到3元，每月百场机会',

@@ -16,6 +16,16 @@ const trend = markRaw<Analysis>({
       text: '如亚洲核心公司在受注高峰（5小时）后出现升降盘，或水位从中高水位降至低水，我们提供预警提醒，并统计预警战绩。',
     },
   ],
+  picture: [
+    {
+      kind: 'lines',
+      lines: [
+        { tone: 'red', values: [9, 8.8, 8.5, 8.2, 7.6, 7.2] },
+        { tone: 'ink', values: [5, 5, 5, 4, 4, 5], hasSteps: true },
+        { tone: 'blue', values: [1, 1.2, 1.1, 1.6, 2.2, 2.6] },
+      ],
+    },
+  ],
   read: readTrend,
   view: LineTrend,
   isOpen: true,
@@ -29,6 +39,16 @@ const fairLine = markRaw<Analysis>({
   rules: [
     {
       text: '当“亚洲公司”、“欧洲公司”及“百家亚盘”与公平盘存在差异时，我们将依据一致性高低提供四星和五星预警，并统计预警战绩。',
+    },
+  ],
+  picture: [
+    {
+      kind: 'bars',
+      bars: [
+        { name: '亚洲公司', share: 0.85, text: '主队', tone: 'red' },
+        { name: '欧洲公司', share: 0.75, text: '主队', tone: 'red' },
+        { name: '百家亚盘', share: 0.5, text: '公平', tone: 'ink' },
+      ],
     },
   ],
   read: readFairLine,
@@ -45,6 +65,16 @@ const sameLine = markRaw<Analysis>({
       text: '当同盘倾向性测评的测评率超过65%后，可能意味着不错的投注机会，我们将提供预警提醒，并统计预警战绩。',
     },
   ],
+  picture: [
+    {
+      kind: 'bars',
+      bars: [
+        { name: '胜', share: 0.67, text: '67%', tone: 'red' },
+        { name: '平', share: 0.21, text: '21%', tone: 'ink' },
+        { name: '负', share: 0.12, text: '12%' },
+      ],
+    },
+  ],
   read: readSameLine,
   view: SameLine,
 })
@@ -59,6 +89,15 @@ const traders = markRaw<Analysis>({
       text: '当盘位操盘信心增强的球队方向和水位调控的球队方向一致时，我们将提供预警提醒，并统计预警战绩。',
     },
   ],
+  picture: [
+    {
+      kind: 'bars',
+      bars: [
+        { name: '让球增信', share: 0.8, text: '32家', tone: 'red' },
+        { name: '受让增信', share: 0.3, text: '12家' },
+      ],
+    },
+  ],
   read: readTraders,
   view: Traders,
 })
@@ -68,6 +107,7 @@ export const korrin = markRaw<OddsProduct>({
   key: 'korrin',
   name: 'Korrin',
   slogan: '盘口智能分析 最强工具',
+  sheen: 'gold',
   features: ['赢盘机会预警', 'Zorvik团队出品'],
   promise: '一次付费解锁四大解盘数据',
   analysesTitle: '四大盘口分析模块',

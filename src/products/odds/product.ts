@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import type { MatchPart } from '@/betting/page/openMatch'
 import type { Edition } from '../catalogue'
+import type { Part } from '../pictures/shapes'
 
 export type OddsKey = 'fendri' | 'korrin'
 
@@ -24,6 +25,8 @@ export interface Analysis {
   about: string
   /** What it warns of, and when. */
   rules: readonly { name?: string; text: string }[]
+  /** Shows it with sample figures. */
+  picture: readonly Part[]
   /** Reads what it has found out about a match, beside the types of warnings that hold. */
   read(found: object, raised: readonly string[]): unknown
   /** Draws that as `found`; gets the `Reading` that it belongs to. */
@@ -37,6 +40,8 @@ export interface OddsProduct {
   key: OddsKey
   name: 'Fendri' | 'Korrin'
   slogan: string
+  /** The ground of its headers. */
+  sheen: 'blue' | 'gold'
   /** What users of an edition should know. */
   hints?: Readonly<Partial<Record<Edition, string>>>
   /** Why one should buy it. */

@@ -2,10 +2,33 @@ import type { Introduction } from './introduction'
 
 export const introduction: Introduction = {
   use: '为每场比赛给出单选建议和雷达指数，帮您选出最稳的胆。',
+  ornament: '★',
+  overview: [
+    {
+      kind: 'table',
+      rows: [
+        ['利物浦', '主胜', '88'],
+        ['米兰', '主胜', '74'],
+        ['里昂', '客胜', '51'],
+      ],
+      tones: ['red', 'blue', 'blue'],
+    },
+    { kind: 'web', shares: [0.8, 0.9, 0.7, 0.6, 0.8] },
+  ],
   features: [
     {
       title: '单选雷达指数',
       text: '用五类数据衡量每场比赛的单选建议，指数越高越适合定胆。',
+      picture: [
+        {
+          kind: 'bars',
+          bars: [
+            { name: '利物浦', share: 0.88, text: '88', tone: 'red' },
+            { name: '米兰', share: 0.74, text: '74' },
+            { name: '里昂', share: 0.51, text: '51' },
+          ],
+        },
+      ],
       tips: [
         '点击列名可按雷达指数排序。',
         '定胆人气是把这场比赛选为胆的彩民比例。',
@@ -15,11 +38,28 @@ export const introduction: Introduction = {
     {
       title: '绝胜三胆',
       text: '每天选出人气最高的热胆、牛胆和博胆，并公布战绩。',
+      picture: [
+        {
+          kind: 'table',
+          rows: [
+            ['热胆', '利物浦', '7中6'],
+            ['牛胆', '米兰', '7中5'],
+            ['博胆', '里昂', '7中4'],
+          ],
+        },
+      ],
       tips: ['三胆随数据实时更新。', '每日20:00后定型，不再变化。'],
     },
     {
       title: '定胆雷达图',
       text: '点击比赛，查看指数的五个来源。',
+      picture: [
+        {
+          kind: 'web',
+          shares: [0.8, 0.9, 0.7, 0.6, 0.8],
+          axes: ['彩民定胆', '主客支撑', '状态支撑', '庄家信心', '专家信心'],
+        },
+      ],
       tips: ['图形越饱满，支持这个选项的理由越充分。'],
     },
   ],
