@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, reply, test } from './app'
+import { asUser, expect, hang, reply, test } from './app'
 import { logInBySms, typeCaptcha } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -125,6 +125,26 @@ test.describe('in the Android shell', () => {
     expect((await shell.calls('setTokenId')).at(-1)?.args).toEqual(['-1', 'stop', ''])
     await expect(page.locator('.marked')).toHaveCount(0)
     expect(await shell.calls('oneClickLogin')).toHaveLength(1)
+  })
+
+  test('the lock holds before the servers have answered, and no outside log-in takes the account over', async ({
+    page,
+    standin,
+    shell,
+  }) => {
+    await asUser(page, standin)
+    await page.evaluate(() => localStorage.setItem('open_lockscreen', '1'))
+    standin.disturb('mc.user.userinfo.getBaseInfo', hang())
+    await page.goto('/')
+    await expect(page.locator('#app_tabbar')).toBeVisible()
+    await shell.tell('handleLockStatus')
+    expect((await shell.calls('isLogin')).map(call => call.args)).toEqual([[1]])
+
+    await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-1')
+    await expect(page.getByText('切换到另一个账户？')).toBeVisible()
+    await button(page, '取消').click()
+    const { callsOf } = standin
+    expect([callsOf('public.user.partner.login'), callsOf('public.user.oauth2.loginout')]).toEqual([[], []])
   })
 
   test('an outside account gets a name and a password, and then opens the app by itself', async ({

@@ -6,7 +6,7 @@ import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
 import { ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
-import { onSessionEnd } from '@/shell/session/session'
+import { onSessionEnd, session } from '@/shell/session/session'
 import { publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { getBanners, getHomeConfig, getRecommendations, type HomeConfig } from './api'
@@ -121,9 +121,10 @@ export class HomeTab extends Tab {
   async refreshBanner(type: string) {
     if (this.refreshed.has(type)) return
     this.refreshed.add(type)
+    const { access_token } = session
     const reply = await getBanners(type)
     const { banners } = this.look
-    if (!reply.ok) this.refreshed.delete(type)
+    if (!reply.ok || access_token !== session.access_token) this.refreshed.delete(type)
     else if (banners) {
       const { list, hotInfo = this.look.hotInfo } = reply.info
       this.keep({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
@@ -162,6 +163,8 @@ export class HomeTab extends Tab {
       this.look = markRaw({ ...this.look, banners: { ...banners, list } })
     }
     forgetLook()
+    // The answer that is under way would bring them back.
+    if (this.banners.isLoading) void this.getTopData()
   }
 
   /** The user has come to the page, from wherever. */

@@ -1,6 +1,7 @@
 import type { Submission } from '@/betting/ticket/Submission'
 import { open } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
+import { searched } from '@/shell/session/storage'
 import { keepWord } from '@/ui/fields/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
@@ -9,7 +10,7 @@ import { listOf } from './listOf'
 export class StoreSearch extends Page {
   override readonly isPersonal = true
   /** The words are shared by all searches for stores. */
-  readonly storageKey = 'lotterystore_searchhistory'
+  readonly storageKey = searched.stores
   word = ''
   /** The words searched for show in place of the stores found. */
   isTyping = true

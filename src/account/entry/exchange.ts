@@ -1,7 +1,8 @@
-import { alert, holdTip } from '@/shell/dialogs/dialogs'
+import { agrees, alert, holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { viewport } from '@/shell/pages/viewport'
+import { knownToken } from '@/shell/session/session'
 import { getAlipayCode, logInByPartner } from '../api'
 import { FormPage } from '../FormPage'
 import { enter } from './gate'
@@ -12,6 +13,8 @@ import type { Binding } from './PartnerAccount'
 export async function exchange(partner: Binding) {
   const proof = takeProof()
   if (!proof) return
+  // Any app on the device can bring about a log-in of its own. Nobody is led into another's account by it.
+  if (knownToken() && !(await agrees('切换到另一个账户？'))) return
   const hide = holdTip('正在登录，请稍等')
   const reply = await logInByPartner(partner, proof)
   hide()

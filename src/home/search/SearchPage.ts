@@ -3,11 +3,11 @@ import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { onSessionStart } from '@/shell/session/session'
+import { searched } from '@/shell/session/storage'
 import { keepWord } from '@/ui/fields/searchWords'
 import SearchPageView from './SearchPage.vue'
 import { count } from '../links'
 import { search, type Found, type HitKind } from './api'
-import { SEARCHED } from './history'
 
 /** Finds users, matches, groups and stores by one word. */
 export class SearchPage extends Page {
@@ -39,7 +39,7 @@ export class SearchPage extends Page {
     this.text = word
     this.word = word
     this.isTyping = false
-    keepWord(SEARCHED, word)
+    keepWord(searched.home, word)
     void this.getData()
   }
 

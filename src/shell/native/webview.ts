@@ -11,15 +11,11 @@ const absolute = (address: string) => new URL(address, location.href).href
 /** The maker's web site, as users know it. */
 export const siteName = () => new URL(absolute(config.WebSite)).host
 
-const ownHosts = () =>
-  [
-    config.LocalSite,
-    config.RuvoSite,
-    config.WebSite,
-    config.HelpSite,
-    config.MobileSite,
-    config.StoreSite,
-  ].map(site => new URL(site || '/', location.href).host)
+const ownSites = () => {
+  const { LocalSite, RuvoSite, WebSite, HelpSite, MobileSite, StoreSite } = config
+  const sites = [LocalSite, RuvoSite, WebSite, HelpSite, MobileSite, StoreSite]
+  return sites.map(site => new URL(site || '/', location.href))
+}
 
 /** Opens an address outside the app, or in a new window of the browser. */
 export function openUrl(address: string) {
@@ -41,8 +37,11 @@ export function openLink(address: string, type = '0') {
  */
 export function gotoWebView(address: string, type = '0') {
   if (!address) return
-  const target = absolute(address)
-  openLink(ownHosts().includes(new URL(target).host) ? withUser(target) : target, type)
+  const target = new URL(address, location.href)
+  const own = ownSites().filter(({ host }) => host === target.host)
+  // Who the user is never travels in the clear where the site can do better.
+  if (own.some(({ protocol }) => protocol === 'https:')) target.protocol = 'https:'
+  openLink(own.length ? withUser(target.href) : target.href, type)
 }
 
 function withUser(address: string): string {

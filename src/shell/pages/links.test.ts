@@ -15,6 +15,7 @@ test('only the app’s own hosts learn who the user is', () => {
   session.access_token = 't&k'
   gotoWebView('http://help.test/help/privacy.html?a=1#part')
   gotoWebView('http://help.test.evil.example/')
+  gotoWebView('http://path.test/')
   gotoWebView('javascript:alert(1)')
   openLink('https://ads.example/x')
   const addresses = opened.mock.calls.map(([address]) => address)
@@ -22,6 +23,7 @@ test('only the app’s own hosts learn who the user is', () => {
     'http://help.test/help/privacy.html?a=1&access_token=t%26k&firstsource=test.channel&VersionNum=3.1.4' +
       '&CodeVer=20210105-001&channelid=9&udid=&idfa=&nowsignature=#part',
     'http://help.test.evil.example/',
+    expect.stringMatching(/^https:\/\/path\.test\/\?access_token=t%26k&/),
     'https://ads.example/x',
   ])
   session.access_token = ''

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from './identity'
+import { recall, searched, store } from './storage'
 import {
   endSession,
   logIn,
@@ -43,10 +44,12 @@ afterEach(() => vi.unstubAllGlobals())
 test('another user gets nothing of the one before him, even if a listener fails', async () => {
   records = { a: { code: 0, info: user('1') }, b: { code: 0, info: user('2') } }
   await logIn('a')
+  store(searched.stores, '["大连"]')
   await vi.waitFor(() => expect(session.userInfo).toMatchObject({ IsAuthMobile: 'Y', Mobile: '138' }))
   await logIn('b')
   expect(events).toEqual(['+1', '-', 'forgotten', '+2'])
   expect(storedToken()).toBe('b')
+  expect(recall(searched.stores)).toBeUndefined()
 })
 
 test('a stored token that the servers reject ends as a guest', async () => {

@@ -3,7 +3,7 @@ import { session, type UserInfo } from './identity'
 import { holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
-import { store } from './storage'
+import { searched, store } from './storage'
 import { viewport } from '../pages/viewport'
 
 export { session, type UserInfo }
@@ -20,6 +20,14 @@ export const onSessionStart = (then: Listener) => void starting.add(then)
 export const onSessionEnd = (then: Listener) => void ending.add(then)
 
 export const storedToken = () => localStorage.getItem(TOKEN) ?? ''
+/** The token of the user who is logged in, or will be as soon as the servers have answered. */
+export const knownToken = () => session.access_token || storedToken()
+
+// Whoever logs out in one window of the browser has left the others, too.
+addEventListener('storage', ({ key }) => {
+  const isToken = key === TOKEN || key === null
+  if (isToken && session.access_token && storedToken() !== session.access_token) location.reload()
+})
 
 function keepToken(token: string) {
   session.access_token = token
@@ -41,7 +49,7 @@ export function startSession(token: string, userInfo: UserInfo) {
 
 /** Forgets the user and all that belongs to him, whatever the reason. */
 export function endSession() {
-  localStorage.removeItem(TOKEN)
+  for (const key of [TOKEN, ...Object.values(searched)]) localStorage.removeItem(key)
   Object.assign(session, { access_token: '', userInfo: undefined, remain: 0, caijin: 0 })
   native.setUserID('')
   notify(ending)
@@ -92,7 +100,7 @@ let restoring: Promise<boolean> | undefined
 
 /** Logs in again with the token kept from last time, if there is one. */
 export function restoreSession(): Promise<boolean> {
-  const token = session.access_token || storedToken()
+  const token = knownToken()
   if (!token) return Promise.resolve(false)
   restoring ??= logIn(token).then(() => {
     restoring = undefined

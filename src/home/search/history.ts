@@ -1,2 +1,0 @@
-/** Where the searched words are kept, for the home page and the one that searches. */
-export const SEARCHED = 'homelist_searchhistory'
