@@ -2,6 +2,7 @@ import { login } from '@/account/entry/gate'
 import { toAccount } from './account/me'
 import type { Binding } from '@/account/entry/PartnerAccount'
 import type { MatchBetPage } from '@/betting/page/MatchBetPage'
+import { openEntity, toDraw, toFollowedScores, toMonthBill } from '@/home/links'
 import { gotoHome, goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Route } from '@/shell/pages/router'
@@ -11,11 +12,9 @@ import { gotoGameWebView } from '@/shell/native/webview'
 const exchange = (partner: Binding) => () =>
   import('@/account/entry/exchange').then(it => it.exchange(partner))
 
-const home = () => import('./home/links')
-
 const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
-const toDraw = () =>
+const toWithdrawal = () =>
   requireLogin(() => void open(import('@/wallet/withdrawal/WithdrawalPage'), page => page.show(), toAccount))
 
 /** Every address that a link from outside can name, in the order in which they are tried. */
@@ -54,9 +53,9 @@ export const routes: readonly Route[] = [
   ['bjwl', () => open(import('@/betting/beijing/WinLosePage'), toBets, 'kept')],
   ['danguanpei', () => open(import('@/betting/single/SingleMatchPage'), toBets, 'kept')],
   ['sportterybasketmix', () => open(import('@/betting/basketball/BasketballPage'), toBets, 'kept')],
-  ['drawinput', toDraw],
+  ['drawinput', toWithdrawal],
   // Its second step shows what the first one has handed over; a link hands over nothing.
-  ['drawconfirm', toDraw],
+  ['drawconfirm', toWithdrawal],
   ['order/:id', id => open(import('@/tickets/OrderDetails'), page => page.getData(id), toAccount)],
   [
     'lotterystore/:id/:rnd',
@@ -67,8 +66,8 @@ export const routes: readonly Route[] = [
     (oid, sid) => open(import('@/stores/books/LedgerEntry'), page => page.gotoBillOrder(oid, sid), gotoHome),
   ],
   ['wagershare', () => open(import('@/board/ShareTicket'), page => page.show(), toMain)],
-  ['lotteryresultlist/:type/:no/:rnd', (type, no) => home().then(it => it.toDraw(type, no))],
-  ['livescorelist/:type/:rnd', type => home().then(it => it.toFollowedScores(type))],
+  ['lotteryresultlist/:type/:no/:rnd', (type, no) => toDraw(type, no)],
+  ['livescorelist/:type/:rnd', type => toFollowedScores(type)],
   ['match/:matchid', id => open(import('@/matches/FootballMatchPage'), page => page.getData(id), toMain)],
   [
     'basketmatch/:matchid',
@@ -80,6 +79,6 @@ export const routes: readonly Route[] = [
   ],
   ['help/:id', id => open(import('@/help/HelpPage'), page => page.setData(id), gotoHome)],
   ['gamewebview/:id', gotoGameWebView],
-  ['monthbill/:month', month => home().then(it => it.toMonthBill(month))],
-  ['shareentitydetail/:id/:type/:rnd', (id, type) => home().then(it => it.openEntity(id, type))],
+  ['monthbill/:month', month => toMonthBill(month, gotoHome)],
+  ['shareentitydetail/:id/:type/:rnd', (id, type) => openEntity(id, type, gotoHome)],
 ]

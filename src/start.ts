@@ -1,14 +1,58 @@
+import { createApp } from 'vue'
+import './ui/theme.css'
+// What the native shell may call at any moment, and what lets a guest in.
+import '@/account/entry/gate'
+import '@/account/settings/lock'
+import '@/products/links'
+import '@/scores/guest'
+import '@/shell/native/handshake'
+import '@/shell/native/push'
 import { setIsHide } from './shell/channel'
 import { config, onWebPage } from './shell/config'
 import { Global } from './shell/Global'
-import '@/shell/native/handshake'
+import App from '@/shell/pages/App.vue'
+import { hasShell, native } from '@/shell/native/native'
 import { MainController } from '@/shell/pages/Main'
+import { checkBack } from '@/shell/pages/navigator'
+import { startRouter } from '@/shell/pages/router'
 import { getMainStatementIsShow } from '@/shell/session/consent'
-import { getMsgNum } from '@/shell/session/unread'
-import { native } from '@/shell/native/native'
-import { open } from '@/shell/pages/open'
+import consentPage from '@/shell/session/ConsentPage'
 import { restoreSession, storedToken } from '@/shell/session/session'
+import { getMsgNum } from '@/shell/session/unread'
+import { prefetchScreens } from './prefetch'
+import { routes } from './routes'
 import { tabs } from './tabs'
+
+/**
+ * Brings the app up, in steps that wait for one another:
+ *
+ * 1. The channel says what may be shown. Until then only the start page's picture is there.
+ * 2. The stored log-in is on its way before any tab asks for something, so that it asks as the user.
+ * 3. The tabs stand, and over them the question for consent, where it is still owed.
+ * 4. Links, from the address or from the shell, are followed as soon as the user has agreed. They don't wait
+ *    for his record: a screen that needs it asks for it.
+ */
+export async function start() {
+  createApp(App).mount('#app')
+  document.addEventListener('backbutton', checkBack)
+  // iOS shows the pressed look of buttons only where somebody listens for touches.
+  document.addEventListener('touchstart', () => {}, { passive: true })
+  native.vuvad()
+  const tellFailure = await setIsHide()
+  const isGuest = storedToken() === ''
+  if (!isGuest) void restoreUser()
+  const opening = openFirstTab()
+  const agreeing = askConsent()
+  tellFailure()
+  void opening.then(prefetchScreens)
+  if (isGuest && onWebPage() && config.partnerUrl) {
+    await opening
+    return location.replace(config.partnerUrl)
+  }
+  await agreeing
+  startRouter(routes)
+  if (hasShell()) void import('@/shell/native/aliases')
+}
 
 /** The tabs that a channel mode leaves out; the first one left is where the app opens. */
 function hiddenTabs(): readonly string[] {
@@ -17,29 +61,19 @@ function hiddenTabs(): readonly string[] {
   return ['app_homelistfast']
 }
 
-/** Brings the app up: what this channel may show, consent where it is still owed, the stored log-in, the tabs. */
-export async function start() {
-  native.vuvad()
-  // On its way while the servers are asked; nearly every channel opens on it.
-  void import('@/home/HomeTab')
-  const tellFailure = await setIsHide()
+function openFirstTab() {
   MainController.tabs = tabs
   MainController.hidden = hiddenTabs()
-  const [first] = MainController.shown
-  if (!first) return
+  return MainController.select(MainController.shown[0]?.id ?? '')
+}
 
-  const isReturning = storedToken() !== ''
-  const restoring = restoreSession()
-  const asksConsent = getMainStatementIsShow() && (Global.globalIsHide || Global.globalIsFastTheme)
-  // Fetched first, so that nothing else is seen before it.
-  const statement = asksConsent && (await import('@/shell/session/ConsentPage'))
-  const opening = MainController.select(first.id)
-  if (statement) await open(Promise.resolve(statement))
-  await opening
-  tellFailure()
+async function askConsent() {
+  const isOwed = getMainStatementIsShow() && (Global.globalIsHide || Global.globalIsFastTheme)
+  if (isOwed) await consentPage.ask()
+}
 
-  if (await restoring) void getMsgNum()
+async function restoreUser() {
+  if (await restoreSession()) void getMsgNum()
   // What was loaded with a token that the servers no longer know is loaded again as for a guest.
-  else if (isReturning) MainController.activeTab?.getDoubleData()
-  if (!isReturning && onWebPage() && config.partnerUrl) location.replace(config.partnerUrl)
+  else MainController.activeTab?.getDoubleData()
 }

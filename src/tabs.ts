@@ -11,6 +11,7 @@ import ScoreActive from '~icons/ri/football-fill'
 import MeIcon from '~icons/ri/user-line'
 import MeActive from '~icons/ri/user-fill'
 import { toAccount } from './account/me'
+import homeTab from '@/home/HomeTab'
 import { Global } from './shell/Global'
 import { goToTab, type TabEntry } from '@/shell/pages/Main'
 import { news } from '@/shell/session/unread'
@@ -38,7 +39,7 @@ export const tabs: readonly TabEntry[] = [
     name: '首页',
     icon: HomeIcon,
     activeIcon: HomeActive,
-    load: () => import('@/home/HomeTab'),
+    load: () => Promise.resolve({ default: homeTab }),
   },
   {
     id: 'app_homelistfast',

@@ -1,4 +1,4 @@
-import { asUser, expect, fail, reply, test } from './app'
+import { asUser, expect, fail, hang, reply, test } from './app'
 
 const tab = (name: string) => `#app_tabbar [aria-label="${name}"]`
 
@@ -21,6 +21,34 @@ test('Without word on its channel, the app shows the least and asks for consent 
   await page.reload()
   await expect(page.locator(tab('首页'))).toBeVisible()
   await expect(page.getByRole('button', { name: '同意' })).toHaveCount(0)
+})
+
+test('A link waits until the user has agreed, and no longer', async ({ page, standin }) => {
+  await asUser(page, standin)
+  standin.disturb('/sns/home/channelinfo', reply({ code: 0, info: { channel_status: 1 } }))
+  standin.disturb('mc.user.userinfo.getBaseInfo', hang())
+  await page.goto('/#help/2')
+  const agree = page.getByRole('button', { name: '同意' })
+  await expect(agree).toBeVisible()
+  await page.evaluate("handleOpenURL('quelra://#help/1')")
+  await expect(page.locator('#app_homelist')).not.toBeEmpty()
+  await expect(page.locator('#help_helppage')).toHaveCount(0)
+  await agree.click()
+  await expect(page.locator('#help_helppage')).toBeVisible()
+})
+
+test('Who logs out in one window has left the other, too', async ({ page, context, standin }) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  const other = await context.newPage()
+  await other.goto('/')
+  const me = other.locator('#app_myaccount')
+  await other.locator(tab('我的')).click()
+  await expect(me).toBeVisible()
+  await page.evaluate(() => localStorage.removeItem('access_token'))
+  await expect(me).toHaveCount(0)
+  await other.locator(tab('我的')).click()
+  await expect(other.locator('#user_login')).toBeVisible()
 })
 
 test('A new post reaches the user, even after the servers broke the connection', async ({

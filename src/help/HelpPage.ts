@@ -1,3 +1,4 @@
+import home from '@/home/HomeTab'
 import { gotoHome } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
@@ -44,7 +45,6 @@ export class HelpPage extends Page {
   /** Back to the home tab, which asks for its contents again. */
   async gotoHomeRefresh() {
     await gotoHome()
-    const { default: home } = await import('@/home/HomeTab')
     if (!home.config.isLoading) void home.reload()
   }
   /** The phone's network settings; only the Android shell can open them. */

@@ -15,6 +15,7 @@ import { openTools, productLink } from '@/products/links'
 import { config } from '@/shell/config'
 import { gotoHome } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
+import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import { gotoWebView } from '@/shell/native/webview'
@@ -45,9 +46,9 @@ export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
   open(import('@/results/DrawHistory'), page => page.getData(lottery))
 export const toDraw = (lottery: string, issue: string) =>
   open(import('@/results/DrawPage'), page => page.getData(lottery, issue), gotoHome)
-export function toMonthBill(month?: string) {
+export function toMonthBill(month?: string, back?: Action) {
   clickEvent('wodezhanghu', '点击月彩单')
-  void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month))
+  void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month), back)
 }
 export const toMyBets = () => toRecords()
 export const toReminders = () =>
@@ -73,7 +74,8 @@ export function toFollowedScores(lottery = '') {
 // ---- the community ----
 
 /** A post of any kind. */
-export const openEntity = (id: Numeric, kind: string) => openPost(id, kindOf(kind))
+export const openEntity = (id: Numeric, kind: string, back?: Action) =>
+  openPost(id, kindOf(kind), false, back)
 
 const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
 /** An article, a match note or a shared ticket. */

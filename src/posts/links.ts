@@ -42,8 +42,8 @@ export const openGroup = (id: Numeric) =>
   open(import('@/groups/GroupPage'), page => page.getShareGroupDetailData(id))
 
 /** The page of a post, an article, a ticket or a match note, which may open at its comments. */
-export const openPost = (id: Numeric, kind: Subject['kind'], toComments = false) =>
-  open(screenOf(kind, String(id)), page => page.initPage(String(id), toComments, kind))
+export const openPost = (id: Numeric, kind: Subject['kind'], toComments = false, back?: Action) =>
+  open(screenOf(kind, String(id)), page => page.initPage(String(id), toComments, kind), back)
 
 /** How a forecaster's forecasts for a lottery came off. */
 export const openForecaster = (lottery: string, userId: Numeric) =>
