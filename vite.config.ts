@@ -4,10 +4,13 @@ import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { prefetch } from './build/prefetch.ts'
 import { screens } from './build/screens.ts'
 import { standin } from './standin/vite.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+const room = (id: string) => /src[\\/](\w+)[\\/]/.exec(id)?.[1]
 
 export default defineConfig({
   root: 'www',
@@ -18,6 +21,15 @@ export default defineConfig({
     // Only Vant's parts are found by name; the app's own components are imported where they are used.
     components({ dirs: [], resolvers: [VantResolver()], dts: here('./src/components.d.ts') }),
     screens(here('./src')),
+    prefetch([
+      'betting/football/WinDrawLosePage.ts',
+      'numbers/DoubleBallPage.ts',
+      'numbers/SuperLottoPage.ts',
+      'scores/ScoresTab.ts',
+      'posts/circle/CircleTab.ts',
+      'people/me/MeTab.ts',
+      'account/entry/Login.ts',
+    ]),
     standin(),
   ],
   resolve: { alias: { '@': here('./src') } },
@@ -29,9 +41,15 @@ export default defineConfig({
     chunkSizeWarningLimit: 400,
     rolldownOptions: {
       output: {
-        // What many screens use travels together, instead of in a hundred crumbs.
         codeSplitting: {
-          groups: [{ name: 'kit', test: /src[\\/](ui|shell|rules)[\\/]|icons/, minShareCount: 24 }],
+          groups: [
+            // All that the first screen needs, in one file.
+            { name: 'start', test: /src[\\/](start|home[\\/]HomeTab)\.ts$/ },
+            // What many screens use travels together, instead of in a hundred crumbs.
+            { name: 'kit', test: /src[\\/](ui|shell|rules)[\\/]|icons/, minShareCount: 8 },
+            { name: room, debugName: 'rooms', minShareCount: 5 },
+            { name: 'icons', test: /icons/, minShareCount: 2 },
+          ],
         },
       },
     },

@@ -6,6 +6,7 @@ import { benchBetting } from './betting'
 import { benchDownload } from './download'
 import type { Figure } from './figure'
 import { benchList } from './list'
+import { benchStart } from './start'
 
 /** Opens the built app on a phone-sized page with servers of its own. */
 async function withApp<T>(work: (page: Page, url: string) => Promise<T>): Promise<T> {
@@ -33,6 +34,7 @@ function tell({ name, value, unit, goal }: Figure) {
 
 const figures = [
   ...(await withApp(benchDownload)),
+  ...(await withApp(benchStart)),
   ...(await withApp(async (page, url) => {
     await page.goto(url)
     return [...(await benchBetting(page)), ...(await benchList(page))]

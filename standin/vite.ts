@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { runnerImport, type Plugin } from 'vite'
+import { serveFile } from './files.ts'
 import type * as Standin from './index'
 
 const SOURCE = fileURLToPath(new URL('./index.ts', import.meta.url))
@@ -29,7 +30,8 @@ export const standin = (): Plugin => ({
   async configurePreviewServer(server) {
     const { module } = await runnerImport<typeof Standin>(SOURCE, { configFile: false, resolve: { alias } })
     const { handle, upgrade } = module.createStandin(options)
-    server.middlewares.use(handle)
+    const { outDir } = server.config.build
+    server.middlewares.use((req, res) => handle(req, res, () => void serveFile(outDir, req, res)))
     console.log(HINT)
     server.httpServer.on('upgrade', upgrade)
   },
