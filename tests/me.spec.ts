@@ -34,7 +34,7 @@ test('The "me" tab shows what is the user\'s, and nothing of who used the app be
   await expect(me(page).getByText('开心彩民').first()).toBeVisible()
   await expect(me(page).getByText('777.70')).toHaveCount(0)
   await expect(me(page).getByText('这是我一个人的动态')).toHaveCount(0)
-  await expect(me(page).getByText('1286.50')).toBeVisible()
+  await expect(me(page).getByText('1,286.50')).toBeVisible()
   await expect(me(page).locator('article').first()).toContainText('开心彩民')
 })
 

@@ -69,10 +69,10 @@ test('A product shows what it has found to those who have bought it, and only to
   const match = await openOdds(page, standin, '赔')
   const finding = page.getByText('欧洲态度')
   await shown(page).getByRole('tab', { name: '星级测评' }).click()
-  await expect(button(page, /￥12\/场/)).toBeVisible()
+  await expect(button(page, /¥12.00\/场/)).toBeVisible()
   await expect(finding).toHaveCount(0)
 
-  await button(page, /￥12\/场/).click()
+  await button(page, /¥12.00\/场/).click()
   await expect(page.getByText('Fendri单场内容付费')).toBeVisible()
   await payFromBalance(page, standin, user)
   await expect(finding).toBeVisible()
@@ -92,7 +92,7 @@ test('A product that could not be reached is asked for again', async ({ page, st
   standin.disturb('mc.data.korrin.ispay', fail(), 1)
   await openOdds(page, standin, '盘')
   await button(page, '详情与讨论').click()
-  await tap(page, '点击重试')
+  await tap(page, '加载失败，点击重试')
   await expect(page.getByText('四大盘口分析模块')).toBeVisible()
 })
 

@@ -55,13 +55,13 @@ test('A paid note shows its text only to who has paid, and a guest pays as a use
   const SECRET = '盘口从半球升到半一，赔率却没有跟着降'
   await open(page, 70031, 'match_note')
   const post = postPage(page)
-  await post.getByRole('button', { name: /¥8 阅读全文/ }).click()
+  await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
   // Somebody who logs in may have paid before: he sees how it stands for him, and taps again.
   await logInBySms(page, standin)
   await expect(post).not.toContainText(SECRET)
   await expect(post.getByText('评论', { exact: true })).toHaveCount(0)
 
-  await post.getByRole('button', { name: /¥8 阅读全文/ }).click()
+  await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
   await button(page, /账户余额/).click()
   const user = standin.world.users.byMobile(DEMO_MOBILE)
   await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user!))

@@ -1,3 +1,4 @@
+import { priceText } from '@/rules/money'
 import { openLink } from '@/shell/native/webview'
 import type { HotInfo } from './api'
 import { count, toEntity, toLottery, toUserBoards } from './links'
@@ -18,9 +19,13 @@ type Fee = Extract<HotInfo, { type: 'fee' }>['info']
 function paid(info: Fee): Hot {
   const { entity_type, entity_id, user_avatar, price } = info
   const shown = { open: () => toEntity(entity_type, entity_id, true), avatar: user_avatar }
-  if (entity_type !== 'match_note') return { ...shown, title: info.title, note: `¥${price}` }
+  if (entity_type !== 'match_note') return { ...shown, title: info.title, note: `${priceText(price)}` }
   const { home_name, away_name } = info.entity_data
-  return { ...shown, title: `${short(home_name)}vs${short(away_name)}`, note: `¥${price} ${info.title}` }
+  return {
+    ...shown,
+    title: `${short(home_name)}vs${short(away_name)}`,
+    note: `${priceText(price)} ${info.title}`,
+  }
 }
 
 export function toHot(hot: HotInfo): Hot | undefined {

@@ -1,4 +1,4 @@
-import { grouped } from '@/betting/ticket/money'
+import { grouped } from '@/rules/money'
 import type { Level, NumberDetail } from './api'
 import { isKnown } from './draws'
 

@@ -1,4 +1,4 @@
-import { grouped } from '@/betting/ticket/money'
+import { grouped } from '@/rules/money'
 import type { Numeric } from '@/shell/requests/values'
 import type { PoolsDetail, PoolsPrize } from './api'
 import { moneyText } from './draws'

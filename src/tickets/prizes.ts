@@ -1,5 +1,5 @@
 import { getNameByType, lotteryOf } from '@/lotteries/lotteries'
-import { yuan } from '@/betting/ticket/money'
+import { yuan } from '@/rules/money'
 import type { PrizeLevel, PrizeRange, Ticket } from './ticket'
 
 /** How a sports ticket's prize is worked out depends on who runs the lottery. */

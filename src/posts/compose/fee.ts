@@ -1,3 +1,4 @@
+import { priceText } from '@/rules/money'
 import type { AttachedTicket } from './attached'
 
 /** The button that sets what readers pay: what it says, and why it may not be used. */
@@ -12,7 +13,7 @@ export function feeButton(
   ticket: AttachedTicket,
   fee: string,
 ): FeeButton | undefined {
-  const text = fee ? `￥${fee}` : '收费'
+  const text = fee ? `${priceText(fee)}` : '收费'
   if (isFee === 'N') return { text: '收费', refusal: '仅授权用户可设置收费' }
   if (isFee !== 'Y') return undefined
   if (ticket.isShared) return { text, refusal: '已分享的选单不可设置收费' }

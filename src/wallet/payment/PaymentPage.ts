@@ -1,3 +1,4 @@
+import { priceText } from '@/rules/money'
 import type { Numeric } from '@/shell/requests/values'
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
 import { maySend } from '@/shell/requests/deeds'
@@ -132,7 +133,7 @@ export class PaymentPage extends Page {
     const { IsSetDealPass, PayLock } = session.userInfo ?? {}
     if (IsSetDealPass !== 'N' && PayLock === 'Y') return true
     const look = { title: 'Quelra余额付款', yes: '确认支付', maskCloses: true }
-    return agrees(`订单金额\n￥ ${this.amount}`, look)
+    return agrees(`订单金额\n${priceText(this.amount)}`, look)
   }
 
   /** The page closes with the first confirmation, so that a second one finds nothing to do. */

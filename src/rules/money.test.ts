@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { priceText, prizeText, yuan, yuanAndCents } from './money'
+
+test.for([
+  ['a balance', yuanAndCents('1286.5'), '1,286.50'],
+  ['a sum of cents', yuanAndCents(0.1 + 0.2), '0.30'],
+  ['an unknown balance', yuanAndCents(undefined), '--'],
+  ['an empty one', yuanAndCents(''), '--'],
+  ['none at all', yuanAndCents(0), '0.00'],
+  ['a bet', yuan(12860), '12,860'],
+  ['a price that was reckoned', priceText(68 * 0.8), '¥54.40'],
+  ['a price as a text', priceText('8'), '¥8.00'],
+  ['a small prize', prizeText(9999.994, true), '9,999.99'],
+  ['a big one', prizeText(10000.99, true), '10,000'],
+] as const)('%s', ([, text, expected]) => expect(text).toBe(expected))

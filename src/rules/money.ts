@@ -1,0 +1,27 @@
+import type { Numeric } from '@/shell/requests/values'
+
+const cents = new Intl.NumberFormat('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+const whole = new Intl.NumberFormat('zh-CN', { maximumFractionDigits: 0 })
+
+/** What isn't known is never written as nothing. */
+function written(money: Numeric | null | undefined, write: (amount: number) => string) {
+  const amount = money === '' || money === null ? NaN : Number(money)
+  return Number.isFinite(amount) ? write(amount) : '--'
+}
+
+/** Whole yuan, as for bets: "40", "1,286". */
+export const yuan = (money: Numeric | null | undefined) => written(money, whole.format)
+/** What a user has, wins or pays: "1,286.40". */
+export const yuanAndCents = (money: Numeric | null | undefined) => written(money, cents.format)
+/** What something is sold for: "¥54.40". */
+export const priceText = (money: Numeric | null | undefined) =>
+  written(money, amount => `¥${cents.format(amount)}`)
+
+/** A server's "1360513.94" as "1,360,513.94". */
+export const grouped = (amount: Numeric) => String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
+
+/** A prize to the cent; where it `isRounded`, from 10000 yuan on without its cents. */
+export function prizeText(amount: number, isRounded = false) {
+  const exact = Math.round(amount * 100) / 100
+  return isRounded && exact >= 10000 ? yuan(Math.trunc(exact)) : yuanAndCents(exact)
+}
