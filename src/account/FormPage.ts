@@ -1,4 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
+import { backTo } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 import { viewport } from '@/shell/pages/viewport'
@@ -10,16 +11,15 @@ export type Check = readonly [isBroken: boolean, text: string]
 
 /** A page with a form. One line over its fields says what is wrong with it, or what has happened. */
 export abstract class FormPage extends Page {
-  override readonly isPersonal: boolean = true
   error = ''
   notice = ''
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
-  /** Where the user came from. */
-  opener: Page | undefined
+  /** Leads to where the user came from, whatever else leaving the form would do. */
+  private toOpener: Action = () => {}
   private leaving: ReturnType<typeof setTimeout> | undefined
 
   override show() {
-    if (!viewport.pages.includes(this)) this.opener = viewport.active
+    if (!viewport.pages.includes(this)) this.toOpener = backTo()
     super.show()
   }
   override destroy() {
@@ -62,8 +62,7 @@ export abstract class FormPage extends Page {
 
   /** The form has done its work: the user is back where he came from. */
   finish() {
-    const { opener } = this
-    if (opener && viewport.pages.includes(opener)) viewport.show(opener)
+    this.toOpener()
     this.destroy()
   }
 }

@@ -27,6 +27,7 @@ const visits = ['zhouyinglibang', 'zuoriyingli']
 export class Rankings extends Page {
   readonly pageId = 'wager_wagertotaltop'
   override readonly visit = 'paihangbang'
+  override readonly isPersonal = false
   index = 0
   /** Those that can be chosen, the newest first. */
   weeks: readonly { value: Numeric; text: string }[] = []

@@ -13,7 +13,6 @@ const SALES_CLOSED = -3
 export class ShareTicket extends Page {
   readonly pageId = 'wager_wagershare'
   override readonly visit = 'shaidanyoujiang'
-  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly sharing = new Loader({ busy: 'mask', refusal: 'none' })
   pid = ''

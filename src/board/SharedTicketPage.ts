@@ -26,7 +26,6 @@ const DRAWN = ['Score', 'NWDL', 'WDL', 'SoccerMix', 'TotalGoals', 'HalfFull'].ma
 export class SharedTicketPage extends SlotPage {
   readonly pageId = 'wager_wagerdetails'
   override readonly visit = 'xuandanxiangqing'
-  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly paying = new Loader({ busy: 'mask' })
   private readonly asking = new Loader(quiet)

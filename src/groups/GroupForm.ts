@@ -12,7 +12,6 @@ type Then = (digest: string) => void
 /** Creates a group, or changes what an existing one says of itself. */
 export class GroupForm extends Page {
   readonly pageId = 'circle_addsharegroup'
-  override readonly isPersonal = true
   /** The group that exists already. */
   groupInfo: GroupInfo | undefined
   logo = ''

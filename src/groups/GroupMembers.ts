@@ -31,7 +31,6 @@ const modes = {
 export class GroupMembers extends Page {
   readonly pageId = 'circle_adminsharegroup'
   override readonly visit = 'shaidedan'
-  override readonly isPersonal = true
   id: Numeric = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1

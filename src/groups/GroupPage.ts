@@ -27,7 +27,6 @@ const APPLICANT = -2
 /** A group: what it posts, who belongs to it, and what the user may do there. */
 export class GroupPage extends SlotPage {
   readonly pageId = 'circle_sharegroupdetail'
-  override readonly isPersonal = true
   readonly event = 'xiaozuxiangqing'
 
   id: Numeric = ''

@@ -11,7 +11,6 @@ const KINDS = ['综合头像', '数据头像', '搞笑娱乐', '运动头像']
 /** The pictures that a group can take. */
 export class GroupPictures extends Page {
   readonly pageId = 'circle_addsharegroupsel'
-  override readonly isPersonal = true
   /** The group that takes the picture at once; without it, it is for one that is being created. */
   groupid: Numeric | undefined
   lists: readonly (readonly string[])[] = []

@@ -11,7 +11,6 @@ import OwnGroupsView from './OwnGroups.vue'
 export class OwnGroups extends SlotPage {
   readonly pageId = 'circle_mygroup'
   override readonly visit = this.pageId
-  override readonly isPersonal = true
   private readonly event = 'zhuanfayonghuliebiao'
 
   override show() {

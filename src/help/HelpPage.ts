@@ -12,6 +12,8 @@ import HelpPageView from './HelpPage.vue'
 /** One page for every help text of the app, and for short texts that other pages want read. */
 export class HelpPage extends Page {
   readonly pageId = 'help_helppage'
+  /** What a caller has to say may be about the user. */
+  override isPersonal = false
   topic = ''
   /** What the page shows, from top to bottom: texts of the app's own form, or a server's markup. */
   parts: readonly (HelpText | string)[] = []
@@ -28,6 +30,7 @@ export class HelpPage extends Page {
   async setData(key: string, body: HelpText | string = '') {
     this.show()
     this.topic = key
+    this.isPersonal = body !== ''
     this.parts = [body]
     const text = await topics
       .get(key)

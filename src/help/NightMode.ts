@@ -11,6 +11,7 @@ const EVENT = 'tiaozhengliangduyemian'
 /** Sets the brightness that the home tab's switch turns on; it holds until the app is closed. */
 export class NightMode extends Page {
   readonly pageId = 'help_nightmode'
+  override readonly isPersonal = false
   /** From 1 to 256. */
   level = 100
 

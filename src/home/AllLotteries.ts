@@ -45,6 +45,7 @@ const LABELS: Readonly<Record<string, readonly [name: string, play?: string]>> =
 export class AllLotteries extends Page {
   readonly pageId = 'app_alllotterylist'
   override readonly visit = 'suoyoutouzhu'
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   lotteries: readonly Lottery[] | undefined

@@ -33,7 +33,6 @@ const toPane = (module: Module, at: number): Pane => ({
 /** All that the sections of the home page show a part of, side by side. */
 export class ContentTabs extends Page {
   readonly pageId = 'collect_dynamictabpanel'
-  override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
   readonly actions = markRaw(new PostActions({ event: EVENT, uncounted: [VIDEO_OPENED] }))
   panes: readonly Pane[] = []

@@ -28,6 +28,7 @@ export interface LeaguePlan {
 /** Everything about one league, and about the next one that is opened from it. */
 export class LeaguePage extends SlotPage {
   override readonly visit = 'zqziliaokusaichengliebiao'
+  override readonly isPersonal = false
   league: ShownLeague | undefined
   readonly plan: LeaguePlan
 

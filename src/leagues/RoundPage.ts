@@ -11,6 +11,7 @@ import { Schedule } from './Schedule'
 export class RoundPage extends SlotPage {
   readonly pageId = 'db_matchturninfo'
   override readonly visit = 'zqziliaokuluncixinxi'
+  override readonly isPersonal = false
   readonly loader = new Loader({ busy: 'mask', silence: '数据加载失败' })
   round: Round | undefined
   schedule = new Schedule()

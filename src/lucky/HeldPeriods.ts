@@ -8,7 +8,6 @@ import HeldPeriodsView from './HeldPeriods.vue'
 export class HeldPeriods extends Page {
   readonly pageId = 'bet_holdnumdetails'
   override readonly visit = 'shouhaoxiangqing'
-  override readonly isPersonal = true
   readonly loading = new Loader()
   numbers: OwnNumbers | undefined
   history: History | undefined

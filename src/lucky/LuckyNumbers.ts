@@ -31,7 +31,6 @@ const postsFrom = (fetch: typeof getPosts) =>
 export class LuckyNumbers extends Page {
   readonly pageId = 'bet_totalmynumifhit'
   override readonly visit = 'wodehaoruguozhong'
-  override readonly isPersonal = true
   readonly saving = new Loader({ busy: 'mask' })
   /** 0: the numbers; 1: the board. */
   tab = 0

@@ -8,7 +8,6 @@ import WishFormView from './WishForm.vue'
 export class WishForm extends Page {
   readonly pageId = 'bet_createifhit'
   override readonly visit = 'fabuwoderuguo'
-  override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   readonly longest = 120
   text = ''

@@ -2,6 +2,7 @@ import type { Numeric } from '@/shell/requests/values'
 import { markRaw, type Component } from 'vue'
 import { Global } from '@/shell/Global'
 import { clickEvent, ggLog } from '@/shell/statistics'
+import { onSessionEnd, onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { MatchTab } from './MatchTab'
 import type { ShownMatch } from './ShownMatch'
@@ -39,12 +40,18 @@ export interface MatchPlan<M extends ShownMatch> {
 
 /** Everything about one match, and about the next one that is opened from it. */
 export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
+  override readonly isPersonal = false
   match: M | undefined
   private readonly plan: MatchPlan<M>
 
   constructor(plan: MatchPlan<M>) {
     super()
     this.plan = markRaw(plan)
+    onSessionEnd(() => {
+      for (const tab of this.match?.tabs ?? []) tab.forget()
+      this.match?.tab?.enter()
+    })
+    onSessionStart(() => this.isActive && this.match?.tab?.comeBack())
   }
 
   get pageId() {

@@ -46,6 +46,10 @@ export abstract class PageTab extends Controller {
     void this.load(true)
   }
 
+  /** The user has gone. */
+  forget() {
+    if (this.isPersonal) this.expire()
+  }
   /** What it shows no longer holds: it loads anew when the user comes to it. */
   expire() {
     this.reader = undefined

@@ -14,7 +14,6 @@ export const kinds: readonly MessageKind[] = ['base', 'sns', 'like']
 export class MessageCenter extends Page {
   readonly pageId = 'mine_messagecenter'
   override readonly visit = 'xiaoxitixing'
-  override readonly isPersonal = true
   kind: MessageKind = 'base'
   readonly unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
   readonly list = new PagedList<Message, Messages>({

@@ -28,6 +28,7 @@ const playOf = ({ lottery: { plays, usual } }: Offer, code = usual) =>
 
 /** Where a line of numbers is chosen for the period on sale. What it sells is told by its offers. */
 export class NumberPage extends Page {
+  override readonly isPersonal = false
   offer: Offer
   play: Play
   /** The plays that were left, by their names; each comes back as it was. */

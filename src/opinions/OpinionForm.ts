@@ -33,7 +33,6 @@ const CODES: Readonly<Record<string, string>> = { 胜: '3', 平: '1', 负: '0' }
 export class OpinionForm extends Page {
   readonly pageId = 'match_addattitude'
   override readonly visit = 'fabiaotaidu'
-  override readonly isPersonal = true
   sportId: SportId = 1
   matchId = ''
   startTime = ''

@@ -12,7 +12,6 @@ import ChangeAvatarView from './ChangeAvatar.vue'
 export class ChangeAvatar extends Page {
   readonly pageId = 'mine_changeavatar'
   override readonly visit = 'gerentouxiang'
-  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   userid: Numeric = ''
   picture = ''

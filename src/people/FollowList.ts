@@ -17,7 +17,6 @@ const texts: Readonly<Record<FollowKind, { own: string; other: string; empty: st
 export class FollowList extends SlotPage {
   readonly pageId = 'mine_followlist'
   override readonly visit = 'shaidedan'
-  override readonly isPersonal = true
   kind: FollowKind = 'followers'
   userId: Numeric = ''
   readonly relations = new Map<string, Relation>()

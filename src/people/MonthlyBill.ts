@@ -27,7 +27,6 @@ const picks = { unit: '场', words: ['投过', '命中'] } as const
 export class MonthlyBill extends Page {
   readonly pageId = 'mine_monthlybill'
   override readonly visit = 'yuecaidan'
-  override readonly isPersonal = true
   readonly loading = new Loader()
   /** "202612"; the present month while it is empty. */
   month = ''

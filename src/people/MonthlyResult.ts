@@ -38,7 +38,6 @@ const tags: Readonly<Partial<Record<string, Tag>>> = {
 export class MonthlyResult extends SlotPage {
   readonly pageId = 'mine_monthlyresult'
   override readonly visit = 'yuecaidan'
-  override readonly isPersonal = true
   readonly loading = new Loader()
   userName = ''
   userID: Numeric = ''

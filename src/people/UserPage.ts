@@ -20,7 +20,6 @@ const UNKNOWN = 1
 export class UserPage extends SlotPage {
   readonly pageId = 'mine_homepage'
   override readonly visit = 'gerenzhuye'
-  override readonly isPersonal = true
   /** Those from whom the user has gone to the next one, and at the end the one in front. */
   readonly members: Member[] = []
   /** Finds a user who is known by his name only. */

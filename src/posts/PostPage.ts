@@ -9,8 +9,6 @@ import type { Post } from './post'
 
 /** A page about one post. It opens itself again for a post that the first one leads to. */
 export abstract class PostPage extends SlotPage {
-  override readonly isPersonal = true
-
   /** What taps are counted under. */
   abstract readonly event: string
 

@@ -12,6 +12,7 @@ const TABS = ['goodstzjc_woyi', 'goodstzjc_jingcai', 'goodstzjc_shuzi']
 /** Everything that helps to decide on a bet: the data products, and the tools for numbers. */
 export class ProductHub extends Page {
   readonly pageId = 'goods_goodstouzhujuece'
+  override readonly isPersonal = false
   tab = 1
   banners: readonly { key: string; picture: string }[] = []
   private readonly loading = new Loader(quiet)

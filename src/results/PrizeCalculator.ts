@@ -13,6 +13,7 @@ import PrizeCalculatorView from './PrizeCalculator.vue'
 export class PrizeCalculator extends Page {
   readonly pageId = 'prize_ssqprizepage'
   override readonly visit = 'ssqjiangjinjisuan'
+  override readonly isPersonal = false
   draw: NumberDetail | undefined
   readonly selection = new Selection()
   readonly multiple = new TypedNumber({ max: 10000, refusal: '倍数不能为0' })

@@ -22,6 +22,7 @@ const INTERSTITIAL = 407
 export class ResultsHall extends Page {
   readonly pageId = 'prize_prizelist'
   override readonly visit = EVENT
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   draws: readonly Draw[] | undefined

@@ -7,6 +7,7 @@ import TicketPrizeView from './TicketPrize.vue'
 /** What a ticket won in a past draw. */
 export class TicketPrize extends Page {
   readonly pageId = 'prize_prizeresult'
+  override readonly isPersonal = false
   readonly loader = new Loader({ busy: 'mask' })
   private ticket: PastTicket | undefined
   winnings: Winnings | undefined

@@ -13,6 +13,7 @@ import type { LotteryType } from './match'
 /** The matches that the user follows, lottery by lottery. */
 export class FollowedMatches extends Page {
   readonly pageId = 'score_followscore'
+  override readonly isPersonal = false
   readonly lists: readonly FollowList[] = followedLotteries.map(lottery => new FollowList(lottery))
   index = 0
   /** What the servers count; a list that has been loaded is counted itself. */

@@ -13,7 +13,6 @@ const EVENT = 'wodecaidian'
 export class MyStores extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
   override readonly visit = EVENT
-  override readonly isPersonal = true
   readonly stores = listOf(page => getMyStores(page, 12))
 
   protected override goBackUnasked = () => void goToTab()

@@ -13,7 +13,6 @@ const LIST = 'store_lotterystorecommentlist'
 export class RateStore extends Page {
   readonly pageId = 'store_lotteryStoreCommentadd'
   override readonly visit = 'caidianpingjiatianjia'
-  override readonly isPersonal = true
   readonly sending = new Loader({ busy: 'mask' })
   sid = ''
   /** 0 until he has chosen. */

@@ -10,7 +10,6 @@ const LONGEST = 100
 /** Lets the user write a line to a store. */
 export class RemarkPage extends Page {
   override readonly visit = 'beizhushuoming'
-  override readonly isPersonal = true
   text = ''
   private goOn: Then = () => {}
 

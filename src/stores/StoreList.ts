@@ -18,6 +18,7 @@ const CALLBACK = 'LotteryStoreListController.locationCallback1'
 export class StoreList extends Page implements ListState<NearStore> {
   readonly pageId = 'store_lotterystorelist'
   override readonly visit = 'caidianpaiming'
+  override readonly isPersonal = false
   switchType: 'fuwu' | 'zuijin' = 'fuwu'
   /** The province that the user has chosen, where nobody knows his place. */
   province = ''

@@ -4,7 +4,6 @@ import { getStore, type Store } from './api'
 
 /** A page about one store, and about what the user has to do with it. */
 export abstract class StorePage extends Page {
-  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   storeId = ''
   store: Store | undefined

@@ -8,7 +8,6 @@ import { listOf } from './listOf'
 
 /** Finds stores by their names: to look at them, or to hand a ticket to one. */
 export class StoreSearch extends Page {
-  override readonly isPersonal = true
   /** The words are shared by all searches for stores. */
   readonly storageKey = searched.stores
   word = ''

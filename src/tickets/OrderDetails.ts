@@ -8,7 +8,6 @@ import OrderDetailsView from './OrderDetails.vue'
 export class OrderDetails extends Page {
   readonly pageId = 'project_orderdetails'
   override readonly visit = 'dingdan'
-  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   private id = ''
   order: MoneyOrder | undefined

@@ -6,7 +6,6 @@ import type { Bet } from './ticket'
 export class PairedMatches extends Page {
   readonly pageId = 'project_danguanpeidetails'
   override readonly visit = 'danguanpeidetails'
-  override readonly isPersonal = true
   lines: readonly Bet[] = []
 
   setData(lines: readonly Bet[] = []) {

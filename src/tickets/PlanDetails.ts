@@ -22,7 +22,6 @@ const stopRule = ({ stopsWhen, profitToStop }: Plan) =>
 export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
   override readonly visit = 'zhuihaojihua'
-  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   readonly stopping = new Loader({
     busy: 'mask',

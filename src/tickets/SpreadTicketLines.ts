@@ -8,7 +8,6 @@ import type { Bet } from './ticket'
 export class SpreadTicketLines extends Page {
   readonly pageId = 'project_prizeyouhuadetails'
   override readonly visit = 'prizeyouhuadetails'
-  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask' })
   lines: readonly Bet[] = []
   LotteryType = ''

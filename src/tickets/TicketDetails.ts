@@ -29,7 +29,6 @@ import { withdraw, type Waiting } from './withdraw'
 /** A ticket and where it stands, followed live. */
 export class TicketDetails extends TicketPage {
   readonly pageId = 'MyBet_projectdetails'
-  override readonly isPersonal = true
   readonly event = 'fanganxiangqing'
 
   /** He is told of what happens to his tickets. */

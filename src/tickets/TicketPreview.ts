@@ -14,7 +14,6 @@ import TicketPreviewView from './TicketPreview.vue'
 /** What a ticket holds, for a look at it before it goes to a store. */
 export class TicketPreview extends TicketPage {
   readonly pageId = 'MyBet_projectcontent'
-  override readonly isPersonal = true
   readonly event = 'xuanhaoneirong'
 
   get figure() {

@@ -15,7 +15,6 @@ const WAITING: Readonly<Partial<Record<string, Waiting>>> = { direct: 'store', g
 export class TicketProgress extends Page {
   readonly pageId = 'MyBet_projectstatdetails'
   override readonly visit = EVENT
-  override readonly isPersonal = true
   readonly loading = new Loader()
   readonly acting = new Loader()
   projectId = ''

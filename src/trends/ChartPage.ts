@@ -18,6 +18,7 @@ import { selectionPageOf, type Source } from './sources'
 
 /** The last draws of a lottery, with numbers that are picked under them. */
 export abstract class ChartPage extends Page {
+  override readonly isPersonal = false
   /** What the servers call such a chart. */
   protected abstract readonly trendType: 'trend' | 'pnumtrend'
 

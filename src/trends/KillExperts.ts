@@ -12,6 +12,7 @@ const EXPERTS = 20
 export class KillExperts extends Page {
   readonly pageId = 'trend_killnum'
   override readonly visit = 'killnum'
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   lottery: Drums = 'SSQ'
   kind: KillType = 'fn'

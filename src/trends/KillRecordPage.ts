@@ -13,6 +13,7 @@ const EXPERTS = 25
 export class KillRecordPage extends Page {
   readonly pageId = 'trend_killnumtrendchart'
   override readonly visit = 'killnumzoushitu'
+  override readonly isPersonal = false
   readonly loader = new Loader({ busy: 'mask', refusal: 'none' })
   lottery: Drums = 'SSQ'
   kind: KillType = 'fn'

@@ -19,6 +19,7 @@ interface Recommending {
 /** Lines of numbers that are ready to bet on. */
 export class RecommendPage extends Page {
   readonly pageId: string
+  override readonly isPersonal = false
   readonly loader = new Loader()
   /** 0: what is left by the servers' filters; 1: what the experts don't rule out. */
   tab = 0

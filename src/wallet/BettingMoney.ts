@@ -10,7 +10,6 @@ import BettingMoneyView from './BettingMoney.vue'
 export class BettingMoney extends Page {
   readonly pageId = 'user_moneymanage'
   override readonly visit = 'yueguanli'
-  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   remain: Partial<Remain> = {}
 

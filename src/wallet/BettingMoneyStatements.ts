@@ -32,7 +32,6 @@ export interface Entry extends RecordLine {
 export class BettingMoneyStatements extends Page {
   readonly pageId = 'record_moneyrecord'
   override readonly visit = 'zijinmingxi'
-  override readonly isPersonal = true
   tab = 0
   readonly cash = this.recordsOf('cash')
   readonly handsel = this.recordsOf('handsel')

@@ -10,7 +10,6 @@ import BillPageView from './BillPage.vue'
 /** One bill, with the way to what was paid for. */
 export class BillPage extends Page {
   readonly pageId = 'account_balancebilldetail'
-  override readonly isPersonal = true
   readonly loading = new Loader()
   id: Numeric = ''
   bill: BillDetail | undefined

@@ -14,7 +14,6 @@ const USUAL_FEE = '6.66'
 export class ReadingFee extends Page {
   readonly pageId = 'account_circlefeeset'
   override readonly visit = 'circlefeeset'
-  override readonly isPersonal = true
   readonly loading = new Loader(quiet)
   fee = USUAL_FEE
   /** What the servers say of each promotion; none for posts that can't have one. */

@@ -13,7 +13,6 @@ const spending = { ye: '支出', re: '转入余额' }
 /** The statements of the wallet: every movement of the balance, of what was earned, or of both. */
 export class Statements extends Page {
   readonly pageId = 'account_balancerecord'
-  override readonly isPersonal = true
   kind: BillKind = ''
   readonly records: Records<Bill, Bills> = new Records<Bill, Bills>({
     refusal: 'alert',

@@ -16,7 +16,6 @@ const statements = {
 /** The wallet: what the user has, what he has earned, and what can't be drawn yet. */
 export class WalletPage extends Page {
   readonly pageId = 'account_balancemanage'
-  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   balance: Balance | undefined
 

@@ -10,7 +10,6 @@ import WelcomeView from './Welcome.vue'
 /** Greets a new user and proposes whom to follow. */
 export class Welcome extends Page {
   readonly pageId = 'user_registeguide'
-  override readonly isPersonal = true
   readonly loader = new Loader()
   experts: Expert[] = []
 

@@ -12,7 +12,6 @@ const listOf = (fetch: typeof getFeedback) => new PagedList<FeedbackItem>({ fetc
 export class FeedbackList extends Page {
   readonly pageId = 'user_feedbacklist'
   override readonly visit = 'yijiantousu'
-  override readonly isPersonal = true
   readonly feedback = listOf(getFeedback)
   readonly complaints = listOf(getComplaints)
   tab = 0

@@ -11,7 +11,6 @@ import ThreadPageView from './ThreadPage.vue'
 export class ThreadPage extends Page {
   readonly pageId = 'user_feedbackdetails'
   override readonly visit = 'yijiantousuxiangqing'
-  override readonly isPersonal = true
   readonly loader = new Loader()
   thread: FeedbackThread | undefined
   private tid = ''

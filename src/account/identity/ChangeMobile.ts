@@ -1,4 +1,5 @@
 import { open } from '@/shell/pages/open'
+import { viewport } from '@/shell/pages/viewport'
 import { publishPage } from '@/shell/pages/Page'
 import { changeMobile } from '../api'
 import type { Check } from '../FormPage'
@@ -35,11 +36,11 @@ export class ChangeMobile extends NewMobilePage {
   }
 
   protected succeed(mobile: string, wasTaken: boolean) {
-    const { goOn, opener } = this
+    const { goOn } = this
     this.finish()
     if (!wasTaken) goOn(mobile)
     // A number that was another user's is shown to its new owner.
-    else if (opener?.pageId !== 'user_mobileauth')
+    else if (viewport.place !== 'user_mobileauth')
       void open(import('./VerifiedMobile'), page => page.setData())
   }
 }

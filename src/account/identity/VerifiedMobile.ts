@@ -7,7 +7,6 @@ import VerifiedMobileView from './VerifiedMobile.vue'
 export class VerifiedMobile extends Page {
   readonly pageId = 'user_mobileauth'
   override readonly visit = 'shoujirenzheng'
-  override readonly isPersonal = true
 
   setData() {
     this.show()

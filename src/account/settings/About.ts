@@ -11,6 +11,7 @@ import { getAutoDownload, getVersions, setAutoDownload, type Version } from '../
 export class About extends Page {
   readonly pageId = 'user_aboutus'
   override readonly visit = 'aboutus'
+  override readonly isPersonal = false
   readonly versions = new PagedList<Version>({ fetch: getVersions, refusal: 'none' })
   /** Whether new versions are downloaded by themselves on WLAN; nothing while that isn't known. */
   autoDownload: boolean | undefined

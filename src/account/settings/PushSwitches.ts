@@ -26,7 +26,6 @@ const SCORES = 'live_score_type'
 /** Turns kinds of notifications on and off. */
 export class PushSwitches extends Page {
   readonly pageId: string
-  override readonly isPersonal = true
   readonly loader = new Loader()
   private readonly on = new Set<string>()
 

@@ -26,7 +26,6 @@ const FROM_STORE = ['3', '8']
 export class Settings extends Page {
   readonly pageId = 'user_setting'
   override readonly visit = 'zhanghushezhi'
-  override readonly isPersonal = true
   readonly loader = new Loader({ refusal: 'none' })
   account: AuthInfo | undefined
 

@@ -8,6 +8,7 @@ import { getReleaseNotes, type ReleaseNotes, type Version } from '../api'
 export class VersionNotes extends Page {
   readonly pageId = 'user_aboutusdetails'
   override readonly visit = 'banbenxiangqing'
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   notes: ReleaseNotes | undefined
 

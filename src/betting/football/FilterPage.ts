@@ -20,6 +20,7 @@ const NONE: Choices = { home: [], away: [], handicap: [], odds: [], league: [] }
 export class FilterPage extends Page {
   readonly pageId = 'home_sportterywdlfilter'
   override readonly visit = 'jczqbisaishaixuan'
+  override readonly isPersonal = false
   readonly loading = new Loader({ busy: 'mask' })
 
   index: FilterIndex | undefined

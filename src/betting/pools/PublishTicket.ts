@@ -29,7 +29,6 @@ async function readable<T>(request: Promise<Reply<T>>) {
 /** Publishes a ticket together with the reasons for it. */
 export class PublishTicket extends Composer {
   readonly pageId = 'bet_zc_pushorderspage'
-  override readonly isPersonal = true
   readonly title = '发起推单'
   readonly hint = '请输入推单理由，前60字公开显示~'
   override readonly longest = 800

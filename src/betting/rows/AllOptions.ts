@@ -10,6 +10,7 @@ type Codes = ReadonlySet<string>
 
 /** Every option of one match. What is picked here goes onto the ticket when the user says so. */
 export class AllOptions extends Page implements Picking {
+  override readonly isPersonal = false
   match: BetMatch | undefined
   codes = new Set<string>()
   private take: (codes: Codes) => void = () => {}

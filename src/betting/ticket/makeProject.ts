@@ -14,6 +14,7 @@ export interface Saved<T> {
 
 /** A page that makes tickets. */
 export abstract class Maker<T> extends Page {
+  override readonly isPersonal = false
   /** Covers the page while a ticket is on its way. */
   readonly saving = new Loader({ busy: 'mask' })
   /** The last one; forgotten when its user logs out. */

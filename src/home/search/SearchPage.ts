@@ -12,7 +12,6 @@ import { search, type Found, type HitKind } from './api'
 /** Finds users, matches, groups and stores by one word. */
 export class SearchPage extends Page {
   readonly pageId = 'collect_globalsearch'
-  override readonly isPersonal = true
   readonly loader = new Loader()
   /** What is typed, and what was searched for last. */
   text = ''

@@ -9,7 +9,6 @@ import { hitKinds } from './kinds'
 /** Everything of one kind that a word finds. */
 export class SearchResults extends Page {
   readonly pageId = 'collect_globalsearchlist'
-  override readonly isPersonal = true
   kind: HitKind = 'usr'
   word = ''
   readonly list = new PagedList<Hits[HitKind], Found>({

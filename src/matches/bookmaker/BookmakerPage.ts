@@ -15,6 +15,7 @@ import BookmakerPageView from './BookmakerPage.vue'
 /** How one bookmaker's odds for a match have changed, and how matches with the same odds have ended. */
 export class BookmakerPage extends Page {
   readonly pageId = 'match_matchindexdetail'
+  override readonly isPersonal = false
   offer: Offer | undefined
   history: OddsHistory | undefined
   readonly loader = new Loader({ silence: '数据加载失败' })

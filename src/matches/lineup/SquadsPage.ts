@@ -10,6 +10,7 @@ export type Side = 'home' | 'away'
 /** The players of both teams, one team at a time. */
 export class SquadsPage extends Page {
   readonly pageId = 'match_zhenrongqiuyuan'
+  override readonly isPersonal = false
   sport: Sport = 'football'
   names: Readonly<Record<Side, string>> = { home: '', away: '' }
   side: Side = 'home'

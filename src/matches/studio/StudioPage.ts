@@ -16,6 +16,7 @@ const HOOKS = ['jsGoPlayTarget', 'qd']
 export class StudioPage extends Page {
   readonly pageId = 'studio_basketstudio'
   override readonly visit = 'lanqiuzhibo'
+  override readonly isPersonal = false
   readonly tabs = ['直播间', '数据统计']
   game: Game | undefined
   index = 0

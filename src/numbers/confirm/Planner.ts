@@ -33,6 +33,7 @@ const FOLLOW_AT_ONCE = ['P3', '3D', 'GDSYY']
 /** Works out with what multiple a prize pays back, in each period of a plan, all that was spent before. */
 export class Planner extends Page {
   readonly pageId = 'home_zhuihaotoolspage'
+  override readonly isPersonal = false
   readonly loading = new Loader({ busy: 'mask' })
   readonly saving = new Loader({ busy: 'mask' })
 

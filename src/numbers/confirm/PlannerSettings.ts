@@ -7,6 +7,7 @@ import PlannerSettingsView from './PlannerSettings.vue'
 export class PlannerSettings extends Page {
   readonly pageId = 'home_zhuihaotoolsset'
   override readonly visit = 'zhuihaoshezhi'
+  override readonly isPersonal = false
   planner: Planner | undefined
   wishes: Wishes | undefined
 

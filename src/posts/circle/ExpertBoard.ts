@@ -20,7 +20,6 @@ const SIZE = 10
 export class ExpertBoard extends SlotPage {
   readonly pageId = 'circle_liveuserunit'
   override readonly visit = 'circle_liveuserunit'
-  override readonly isPersonal = true
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
   subject: Subject = { id: '', kind: '' }

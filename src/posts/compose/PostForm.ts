@@ -19,7 +19,6 @@ const LIST_DELAY = 1500
 export class PostForm extends Composer {
   readonly pageId = 'circle_addsharedynamic'
   override readonly visit = 'zhuanping'
-  override readonly isPersonal = true
 
   writing: Composing | undefined
   /** What is relayed, once it has been loaded. */

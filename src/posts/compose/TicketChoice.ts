@@ -7,7 +7,6 @@ import { getOwnTickets, type OwnTicket } from './attached'
 export class TicketChoice extends Page {
   readonly pageId = 'circle_addsharewagersel'
   override readonly visit = 'tianjiafangan'
-  override readonly isPersonal = true
   readonly loading = new Loader({ busy: 'mask', refusal: 'none' })
   infoData: readonly OwnTicket[] = []
   private chosen: (ticket: OwnTicket) => void = () => {}

@@ -33,7 +33,6 @@ interface UploadReply {
 export class TicketForm extends Composer {
   readonly pageId = 'circle_addsharewager'
   override readonly visit = 'fatie'
-  override readonly isPersonal = true
   readonly title = '发表动态'
   readonly hint = '点此输入文字……'
 

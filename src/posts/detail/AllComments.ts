@@ -12,7 +12,6 @@ const SIZE = 15
 export class AllComments extends SlotPage {
   readonly pageId = 'circle_relaycomments'
   override readonly visit = 'circle_relaycomments'
-  override readonly isPersonal = true
   entityId = ''
   entityType = ''
   count = 0

@@ -9,7 +9,6 @@ const USUAL_RATE = 8
 /** Where the author of a match note sells it for less, for a while. */
 export class DiscountPage extends Page {
   readonly pageId = 'setnewsdetaildiscountpage_id'
-  override readonly isPersonal = true
   readonly rates = [6, 7, 8, 9]
   newsId = ''
   /** Tenths of the price. */

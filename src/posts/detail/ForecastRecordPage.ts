@@ -10,7 +10,6 @@ import ForecastRecordPageView from './ForecastRecordPage.vue'
 /** How the last ten forecasts of an expert for a number lottery came off. */
 export class ForecastRecordPage extends SlotPage {
   readonly pageId = 'circle_UserResultDetailmain'
-  override readonly isPersonal = true
   type = ''
   userId = ''
   record: ForecastRecord | undefined

@@ -15,7 +15,6 @@ const EVENT = 'zhuanfayonghuliebiao'
 export class Relayers extends SlotPage {
   readonly pageId = 'circle_relayusers'
   override readonly visit = 'circle_relayusers'
-  override readonly isPersonal = true
   entityId = ''
   entityType = ''
   count = 0

@@ -13,6 +13,7 @@ import { ShownProduct } from './ShownProduct'
 
 /** The page of any data product: what it is good for, its matches, and the way to buy it. */
 export class ProductPage extends Page {
+  override readonly isPersonal = false
   private readonly product: Product
   shown: ShownProduct | undefined
 

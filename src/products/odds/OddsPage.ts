@@ -8,6 +8,7 @@ import type { ShownPage } from './ShownPage'
 
 /** A page of a product that reads odds. */
 export abstract class OddsPage<V extends ShownPage> extends Page {
+  override readonly isPersonal = false
   shown: V | undefined
   readonly product: OddsProduct
 

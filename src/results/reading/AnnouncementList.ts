@@ -8,6 +8,7 @@ import AnnouncementListView from './AnnouncementList.vue'
 export class AnnouncementList extends Page {
   readonly pageId = 'info_announcementlist'
   override readonly visit = 'gonggaoliebiao'
+  override readonly isPersonal = false
   readonly list = new PagedList({ fetch: getAnnouncements, rows: info => info.lists, refusal: 'none' })
 
   async getData() {

@@ -21,6 +21,7 @@ interface Reading<Info> {
 /** A page to read: one text, or several one below the other. */
 export class ArticlePage<Info> extends Page {
   readonly pageId: string
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   title = ''
   private id: Numeric = ''

@@ -19,6 +19,7 @@ const LOGS: Readonly<Partial<Record<string, readonly [list: string, article?: st
 /** The forecasts for one lottery. */
 export class ForecastList extends Page {
   readonly pageId = 'info_betforecastlist'
+  override readonly isPersonal = false
   title = ''
   private category: Numeric = ''
   readonly list = new PagedList<Forecast>({

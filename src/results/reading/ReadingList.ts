@@ -19,6 +19,7 @@ const FORECASTS = [
 export class ReadingList extends Page {
   readonly pageId = 'info_totalinfoslist'
   override readonly visit = 'zixunshouye'
+  override readonly isPersonal = false
   readonly loader = new Loader({ silence: '数据加载失败' })
   private newest: InfosHome = {}
 

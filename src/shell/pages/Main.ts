@@ -24,6 +24,7 @@ export interface TabEntry {
 /** The main screen: the app's tabs over a bar of icons. Every way back ends here. */
 class Main extends Page {
   readonly pageId = 'app_viewport'
+  override readonly isPersonal = false
   override readonly staysAlive = true
 
   /** All tabs in the order of the bar, and those that this channel doesn't show. */

@@ -14,8 +14,8 @@ export abstract class Page extends Controller {
   readonly staysAlive: boolean = false
   /** Left only through its own back arrow: neither the Back key nor a clean-up touches it. */
   readonly isStubborn: boolean = false
-  /** Holds something of the user, and closes when he has gone. */
-  readonly isPersonal: boolean = false
+  /** Closes when the user has gone or another one takes his place. Only what holds nothing of his may stay. */
+  readonly isPersonal: boolean = true
 
   declare view: Component
 
@@ -67,6 +67,6 @@ export abstract class Page extends Controller {
 /** Publishes a page's controller together with the view that draws it and gets it as its `page`. */
 export function publishPage<P extends Page>(alias: string, page: P, view: Component): P {
   page.view = markRaw(view)
-  if (page.isPersonal) onSessionEnd(() => page.destroy())
+  onSessionEnd(() => page.isPersonal && page.destroy())
   return publish(alias, page)
 }

@@ -5,13 +5,14 @@ import { alert, messageBox } from '../dialogs/dialogs'
 import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
-import { endSession, session } from '../session/session'
+import { endSession, session, startSession } from '../session/session'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
 const view = defineComponent({ render: () => null })
 
 class Plain extends Page {
+  override readonly isPersonal: boolean = false
   picks = new Set<number>()
   nested = { names: ['a'] }
   constructor(
@@ -162,11 +163,15 @@ test('a clean-up leaves what stays alive, what is stubborn and what the caller n
   expect(ids()).toEqual(['app_viewport', 'kept', 'stubborn', 'named'])
 })
 
-test('what is personal closes and is forgotten when the user has gone', () => {
+test.each([
+  ['has logged out', endSession],
+  ['gives way to another', () => startSession('other', { UserID: '2', UserName: 'b' })],
+])('what is personal closes and is forgotten when the user %s', (_, goes) => {
+  session.userInfo = { UserID: '1', UserName: 'a' }
   const card = publishPage('card', new Personal('card'), view)
   for (const it of [page('rules'), card]) it.show()
   card.picks.add(7)
-  endSession()
+  goes()
   expect(ids()).toEqual(['app_viewport', 'rules'])
   expect([...card.picks]).toEqual([])
 })

@@ -31,10 +31,11 @@ function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Acti
 export function backTo(page = viewport.active): Action {
   const opening = page && opened.get(page)
   const { userId } = session
+  const isPersonal = page?.isPersonal
   return () => {
     if (page && viewport.pages.includes(page)) page.comeBack()
     else if (!opening) viewport.main?.comeBack()
-    else if (page?.isPersonal && userId !== session.userId) opening.back()
+    else if (isPersonal && userId !== session.userId) opening.back()
     else opening.begin()
   }
 }

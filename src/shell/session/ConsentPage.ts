@@ -8,6 +8,7 @@ import ConsentPageView from './ConsentPage.vue'
 /** Asks the user to agree to how the app handles his data, before anything else is shown. */
 export class ConsentPage extends Page {
   readonly pageId = 'app_statement'
+  override readonly isPersonal = false
   override readonly isStubborn = true
 
   /** Shows the question over the main screen; done when the user has agreed. */

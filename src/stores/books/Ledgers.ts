@@ -8,7 +8,6 @@ import LedgersView from './Ledgers.vue'
 export class Ledgers extends Page {
   readonly pageId = 'store_lotterystorebilltotal'
   override readonly visit = 'caidianjizhang'
-  override readonly isPersonal = true
   readonly balances = listOf(getBalances)
 
   async getData() {

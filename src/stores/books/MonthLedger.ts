@@ -9,7 +9,6 @@ import MonthLedgerView from './MonthLedger.vue'
 export class MonthLedger extends Page {
   readonly pageId = 'store_lotterystorebilllist'
   override readonly visit = 'caidianmingxi'
-  override readonly isPersonal = true
   sid = ''
   months = ledgerMonths()
   monthtime = ''

@@ -24,7 +24,6 @@ const quiet = { refusal: 'none' } as const
 
 /** Lets the user say who gets his ticket: any store of the area, one of his own, or one nearby. */
 export abstract class StoreChoice extends Page implements ListState<NearStore> {
-  override readonly isPersonal = true
   abstract readonly pageSize: number
   /** What the pool is called, and what is said of its stores. */
   abstract readonly poolTexts: { title?: string; count: string; note: string }

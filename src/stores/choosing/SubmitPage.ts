@@ -27,7 +27,6 @@ const ODDS_MAY_CHANGE =
 export class SubmitPage extends Page {
   readonly pageId = 'store_submitlotterystoreconfirm'
   override readonly visit = EVENT
-  override readonly isPersonal = true
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
   readonly sending = new Loader({ busy: 'mask', silence: '没有收到答复，请先查看方案是否已提交' })
   submission: Submission | undefined

@@ -42,7 +42,6 @@ function notePaid(request: PaymentRequest, { feeType }: Payment, amount: string)
 /** Takes money for anything that isn't a ticket: a post, a tip, a data product. */
 export class PaymentPage extends Page {
   readonly pageId = 'account_circlefeepay'
-  override readonly isPersonal = true
   readonly loading = new Loader({ refusal: 'none' })
   readonly checkout = new Checkout(() => this.complete())
 

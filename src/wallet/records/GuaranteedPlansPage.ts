@@ -23,7 +23,6 @@ const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : n
 export class GuaranteedPlansPage extends Page {
   readonly pageId = 'record_modelbaorecord'
   override readonly visit = 'wodebaozhuanjilu'
-  override readonly isPersonal = true
   readonly records = new Records<RecordLine, GuaranteedPlans>({
     busy: 'mask',
     emptyText: '亲，还没买包赚计划吗？\n不赚Quelra包赔，让你买到赚\n小伙伴们都买疯了',

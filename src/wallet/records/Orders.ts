@@ -28,7 +28,6 @@ const tones: Readonly<Partial<Record<string, string>>> = {
 /** The user's payments in one direction. */
 export class Orders extends Page {
   readonly pageId: string
-  override readonly isPersonal = true
   readonly records: Records<RecordLine, OrderRecords>
 
   constructor(readonly settings: Settings) {

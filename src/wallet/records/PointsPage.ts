@@ -12,7 +12,6 @@ const FIELDS: Readonly<Partial<Record<string, number>>> = { ScratchLottery: 2, S
 export class PointsPage extends Page {
   readonly pageId = 'record_scorerecord'
   override readonly visit = 'jifenjilu'
-  override readonly isPersonal = true
   readonly records = new Records<Row, ScoreRecords>({
     busy: 'mask',
     emptyText: '暂无积分记录',

@@ -19,7 +19,6 @@ const ALL = 'all'
 export class RecycleBin extends Page {
   readonly pageId = 'record_deleterecord'
   override readonly visit = this.pageId
-  override readonly isPersonal = true
   readonly records = new Records(recycled)
   readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
 

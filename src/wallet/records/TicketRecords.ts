@@ -15,7 +15,6 @@ import TicketRecordsView from './TicketRecords.vue'
 export class TicketRecords extends Page {
   readonly pageId = 'record_totalrecord'
   override readonly visit = 'wodetouzhu'
-  override readonly isPersonal = true
   readonly bets = new Records(bets)
   readonly plans = new Records(plans)
   readonly saved = new Records(saved)
