@@ -85,6 +85,10 @@ test('Paid outside the app, an article opens with the pushed result of its own o
   page.on('popup', popup => void popup.close())
   await button(page, /快捷支付/).click()
   await expect(page.getByText('付款中，请稍等…')).toBeVisible()
+  // A browser that lets no window open after the tap still has a way there.
+  const opening = page.waitForEvent('popup')
+  await button(page, '去付款').click()
+  await opening
   await button(page, '我已付款').click()
   await expect(page.getByText(/未获取到支付成功状态/)).toBeVisible()
 

@@ -27,11 +27,14 @@ export function startWatch(onShake: () => void) {
   handler = onShake
   previous = undefined
   void askUser()
+  // The page may have come too long after the tap that opened it; then the next one asks.
+  addEventListener('click', askUser, { once: true })
   addEventListener('devicemotion', read)
 }
 
 export function stopWatch() {
   previous = undefined
+  removeEventListener('click', askUser)
   removeEventListener('devicemotion', read)
 }
 

@@ -1,10 +1,19 @@
 import { getInterstitial, type Ad } from '../session/api'
 import { hasAndroidShell, native } from '../native/native'
+import { recall, store } from '../session/storage'
 import { viewport } from '../pages/viewport'
 import { gotoWebViewOutside, openLink } from '../native/webview'
 
-/** What each place showed last. It stands there at once the next time, so that nothing below it moves. */
-export const lastAds = new Map<string, Ad | undefined>()
+const LAST = 'lastAds'
+const lastAds = new Map(Object.entries((recall(LAST) ?? {}) as Record<string, Ad>))
+
+/** What a place showed last. It stands there at once the next time, so that nothing below it moves. */
+export const lastAd = (place: string) => lastAds.get(place)
+export function keepAd(place: string, ad: Ad | undefined) {
+  if (ad) lastAds.set(place, ad)
+  else lastAds.delete(place)
+  store(LAST, JSON.stringify(Object.fromEntries(lastAds)))
+}
 
 /** Opens a data product by its key; the area that sells them says how. */
 let openProduct: (key: string) => void = () => {}

@@ -87,7 +87,15 @@ export class Checkout extends Controller {
     if (order.status === 'SUCCESS') return this.onPaid()
     if (order.status !== 'INIT') return
     this.feed.follow()
-    const { redirect_url = '', has_page, url_scheme } = order
+    this.openPayment()
+  }
+
+  /** The outside page of an order that waits to be paid. */
+  get hasPaymentPage() {
+    return this.order?.status === 'INIT' && Boolean(this.order.redirect_url)
+  }
+  openPayment() {
+    const { redirect_url = '', has_page, url_scheme } = this.order ?? {}
     if (this.bill?.payment === 'wxpay_app') gotoWebViewOutside(redirect_url)
     else gotoPayWebView(redirect_url, String(has_page || '0'), String(url_scheme ?? ''))
   }
