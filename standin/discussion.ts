@@ -1,10 +1,12 @@
 import type * as api from '../src/posts/detail/api'
 import { kindOf } from '../src/posts/kinds'
+import type { getSharedLines } from '../src/tickets/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { relationOf } from './posts/relation'
 import { itemAbout } from './discussion/things'
-import { wholeRecord } from './discussion/records'
+import { ticketOf, wholeRecord } from './discussion/records'
+import { linesOf } from './tickets'
 
 function find(request: Request, type = request.params.type ?? '') {
   const item = itemAbout(request, type, request.params.id)
@@ -61,6 +63,12 @@ export default {
   },
   '/sns/entity/detail/': request =>
     ['weibo', 'group'].includes(kindOf(request.params.type)) ? pass : wholeRecord(request, find(request)),
+
+  'mc.lottery.schedule.getwagerlinelist': (request): AnswerOf<typeof getSharedLines> => {
+    const { shared } = itemAbout(request, 'wager', request.params.wagerId) ?? {}
+    if (!shared) throw refuse(2, '选单不存在')
+    return linesOf(ticketOf(request.world, shared), request.world)
+  },
 
   '/user/entity/getwagerscore': ({ params }): AnswerOf<typeof api.getTipster> => ({
     stable_ability: 0.35,

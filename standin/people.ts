@@ -1,10 +1,12 @@
 import type * as api from '../src/people/api'
 import type { MessageKind } from '../src/people/api'
+import type { getBoardLines } from '../src/tickets/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
 import { boardOf, type Entry } from './people/board'
+import { linesOf } from './tickets'
 import { messagesOf } from './people/messages'
 import { recordOf } from './tickets/record'
 import { numberOf } from './scores/common'
@@ -339,6 +341,8 @@ export default {
   '/user/message/list/': messages,
 
   'mc.wager.show.getHotWagerList': hotTickets,
+  'mc.wager.show.getLineList': (request): AnswerOf<typeof getBoardLines> =>
+    linesOf(findEntry(request).ticket, request.world),
   'mc.wager.show.getWagerInfo': sharedTicket,
   'mc.wager.wager.myWagerPrizeInfo': ownPart,
   'mc.wager.wager.getRandomPromotion': (request): AnswerOf<typeof api.getSharingTerms> => {

@@ -5,6 +5,7 @@ import { savedLines } from './spread'
 import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
 import { complaintAbout } from './settings'
+import type { World } from './world'
 import type { Ticket } from './world/tickets'
 import { DAY, timeText } from './world/time'
 
@@ -41,10 +42,9 @@ function withdraw(request: Request) {
 }
 
 /** The lines of an optimised ticket; of any other, one for each match that a picked one can be joined with. */
-function lines(request: Request): AnswerOf<typeof getProjectLines> {
-  const ticket = find(request, request.params.projectId)
-  if (ticket.sent.MatchesDetail) return savedLines(ticket, request.world)
-  const { wager = [] } = recordOf(ticket, request.world)
+export function linesOf(ticket: Ticket, world: World): readonly BetRecord[] {
+  if (ticket.sent.MatchesDetail) return savedLines(ticket, world)
+  const { wager = [] } = recordOf(ticket, world)
   const matches = wager as readonly MatchRecord[]
   return matches.slice(1).map((match, at): BetRecord => {
     const first = matches[0] ?? match
@@ -143,7 +143,8 @@ export default {
     findOwn(request, request.params.project_id)
     return reply({ code: 200, msg: '' })
   },
-  'mc.trade.lottery.getlinelist': lines,
+  'mc.trade.lottery.getlinelist': (request): AnswerOf<typeof getProjectLines> =>
+    linesOf(find(request, request.params.projectId), request.world),
   'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => plan(request),
   'mc.buy.deal.StopPlan': request => {
     Object.assign(plan(request), { run_status_cn: '已停止' })

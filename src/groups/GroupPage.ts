@@ -139,8 +139,12 @@ export class GroupPage extends SlotPage {
     const { group } = this
     if (!group) return
     const audience = { id: String(group.id), name: group.name }
-    const posted = () => void this.feed.reload()
-    asMember(() => void open(import('@/posts/compose/TicketForm'), page => page.setData(audience, posted)))
+    asMember(
+      () =>
+        void open(import('@/posts/compose/TicketForm'), page =>
+          page.setData(audience, { listed: () => void this.feed.reload() }),
+        ),
+    )
   }
   async leave() {
     this.count('点击退出小组')

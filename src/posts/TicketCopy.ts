@@ -1,6 +1,7 @@
 import { readProject } from '@/betting/ticket/api'
 import type { Ticket } from '@/tickets/ticket'
 import { Controller } from '@/shell/pages/Controller'
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { askMethod, source, user } from '@/shell/requests/request'
@@ -56,8 +57,15 @@ export class TicketCopy extends Controller {
     else requireLogin(() => void this.send(then))
   }
   private async send(then: (projectId: string) => void) {
-    if (!this.ticket || this.buying.isLoading) return
-    const reply = await this.buying.load(buyShared(this.ticket, this.multiple.value))
+    const { ticket, multiple } = this
+    if (!ticket) return
+    const times = multiple.value
+    const reply = await settle(this.buying, {
+      key: `buy/${ticket.sharedId}/${times}`,
+      send: () => buyShared(ticket, times),
+      unknown: '没有收到结果，选单可能已保存，请先到“我的投注”的“保存”里查看',
+      done: '选单已保存，可在“我的投注”的“保存”里查看',
+    })
     if (reply?.ok) then(reply.info)
   }
 

@@ -1,7 +1,7 @@
 import type { Relation } from '@/readers/author'
 import { session } from '@/shell/session/session'
 import { readComment, type Comment } from './api'
-import type { Composing } from './links'
+import type { Composing } from './compose/modes'
 import type { Permission, Post } from './post'
 
 /** Who may comment, in the order in which an author chooses. */

@@ -1,6 +1,7 @@
 import { config } from '@/shell/config'
 import '@/shell/native/editor'
 import { hasAndroidShell, native } from '@/shell/native/native'
+import { absolute } from '@/shell/native/webview'
 import { requireMobile, session } from '@/shell/session/session'
 
 /** Talks are written in an editor that only the Android shell has. */
@@ -15,7 +16,7 @@ export const openRichEditor = (publisher: string, talk = '') =>
       talk,
       talk ? 'join_talk' : 'pub_talk',
       'method=vd.album.user.upload',
-      `${config.RuvoSite}/user/entity/talk/`,
+      absolute(`${config.RuvoSite}/user/entity/talk/`),
       `${publisher}.richEditorPublishSuccess(data)`,
     )
   })

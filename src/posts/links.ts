@@ -4,6 +4,8 @@ import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { openLink } from '@/shell/native/webview'
+import { formFor } from './compose/formFor'
+import type { Composing } from './compose/modes'
 import { screenOf } from './detail/screenOf'
 import type { Subject } from './kinds'
 import { sized } from './post'
@@ -81,18 +83,6 @@ export interface ReportTarget {
 export const report = (target: ReportTarget) =>
   requireMobile(() => void open(import('@/account/feedback/FeedbackForm'), page => page.setData(3, target)))
 
-export interface Composing {
-  mode: 'comment' | 'relay' | 'reply' | 'share'
-  subject: Subject
-  /** The comment that is answered. */
-  answered?: { userName: string; text: string }
-  /** The group that it is started in; it can't be relayed to. */
-  groupId?: string
-  /** Runs when it has been sent, with the id of what has come of it, and the text. */
-  sent?: (id: string, text: string) => void
-  /** Runs a moment later, when it is in the servers' lists, too. */
-  listed?: () => void
-}
 /** Writes a comment, a relay, an answer to a comment or a share. */
 export const compose = (composing: Composing, gate = requireMobile) =>
-  gate(() => void open(import('./compose/PostForm'), page => page.setData(composing)))
+  gate(() => void open(formFor(composing), page => page.setData(composing)))

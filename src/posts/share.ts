@@ -2,7 +2,8 @@ import { Global } from '@/shell/Global'
 import type { ShareCard, ShareTarget } from '@/shell/native/native'
 import { addressFor, appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { CIRCLE, showSocialSharePanel, type SheetEntry } from '@/shell/native/sheets'
-import { compose, type Composing } from './links'
+import type { Composing } from './compose/modes'
+import { compose } from './links'
 import type { Post } from './post'
 
 function outsideTargets(): readonly ShareTarget[] | undefined {

@@ -17,7 +17,7 @@ const paragraphs = (lines: readonly string[]) => lines.map(line => `<p>${line}</
 const ticketsOf = perWorld(() => new Map<string, Ticket>())
 
 /** The ticket behind a shared one: on sale while nothing is known of it, else of a past day. */
-function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
+export function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
   const known = ticketsOf(world).get(id)
   if (known) return known
   const { lottery_type: lotteryType, match_count, wager_prize } = data as EntityData['wager']
@@ -45,7 +45,8 @@ function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
     multiple: 1,
     money: 2,
     manner: 0,
-    sent: {},
+    // Those of three matches were spread over their lines.
+    sent: size === 3 && !isPools ? { LotteryTool: '2' } : {},
   })
   ticketsOf(world).set(id, ticket)
   return ticket

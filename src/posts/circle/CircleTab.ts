@@ -71,7 +71,9 @@ export class CircleTab extends Tab {
   publish() {
     if (hasEditor()) return openRichEditor(this.timeline.alias)
     const write = () =>
-      open(import('../compose/TicketForm'), page => page.setData(undefined, () => this.showOwnPost()))
+      open(import('../compose/TicketForm'), page =>
+        page.setData(undefined, { listed: () => this.showOwnPost() }),
+      )
     requireMobile(() => void write())
   }
   private showOwnPost() {

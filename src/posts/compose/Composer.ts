@@ -3,6 +3,9 @@ import { alert, tip } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 
+/** How long the servers' lists need until a new post is in them. */
+const LIST_DELAY = 1500
+
 /** A page on which the user writes something for others. */
 export abstract class Composer extends Page {
   text = ''
@@ -26,13 +29,25 @@ export abstract class Composer extends Page {
     return true
   }
 
-  /** Sends it; done, the user is back where he came from, and `then` gets the answer. */
-  protected async send<T>(request: Promise<Reply<T>>, then: (info: T) => void) {
+  /** What the user has put here himself. */
+  protected get hasContent() {
+    return this.text.trim() !== ''
+  }
+  override get unsaved() {
+    return this.hasContent ? '离开后，写好的内容不会保留' : ''
+  }
+
+  /**
+   * Sends it; done, the user is back where he came from, and `sent` gets the answer. `listed` runs when it is in
+   * the servers' lists, too.
+   */
+  protected async send<T>(request: Promise<Reply<T>>, sent: (info: T) => void, listed?: () => void) {
     const reply = await this.sending.load(request)
     if (!reply) return
     if (reply.ok) {
       this.goBack()
-      then(reply.info)
+      sent(reply.info)
+      if (listed) setTimeout(listed, LIST_DELAY)
     } else if (reply.code_str) void alert(reply.code_str, '提示')
   }
 }

@@ -2,18 +2,13 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { viewport } from '@/shell/pages/viewport'
 import { plainText } from '@/ui/text/plainText'
 import PostFormView from './PostForm.vue'
 import { getDetail, mayComment } from '../api'
 import { Audience } from './Audience'
 import { Composer } from './Composer'
-import { modes, sendWords } from './modes'
-import type { Composing } from '../links'
+import { modes, sendWords, type Composing } from './modes'
 import { isRelay, type Post } from '../post'
-
-/** How long the servers' lists need until a new item is in them. */
-const LIST_DELAY = 1500
 
 /** Comments on something, relays or shares it, or answers a comment. */
 export class PostForm extends Composer {
@@ -23,18 +18,20 @@ export class PostForm extends Composer {
   writing: Composing | undefined
   /** What is relayed, once it has been loaded. */
   post: Post | undefined
+  /** The words of whoever has relayed it; the user's own go before them. */
+  passedOn = ''
   /** The other thing is done with the text, too, and may be. */
   isTogether = false
   mayTogether = false
   readonly audience = new Audience()
-  private readonly asking = new Loader({ busy: 'none', refusal: 'tip' })
   private readonly loading = new Loader(quiet)
 
   get mode() {
     return modes[this.writing?.mode ?? 'comment']
   }
   get title() {
-    return this.mode.title
+    const { answered } = this.writing ?? {}
+    return answered ? `${this.mode.title} ${answered.userName}` : this.mode.title
   }
   get hint() {
     return this.mode.hint
@@ -56,20 +53,14 @@ export class PostForm extends Composer {
     return groups.some(({ id }) => id !== this.writing?.groupId) ? name : undefined
   }
 
-  async setData(writing: Composing) {
-    const { asksFirst, together } = modes[writing.mode]
-    const { place } = viewport
-    if (asksFirst) {
-      const reply = await this.asking.load(mayComment(writing.subject))
-      const isRefused = reply?.ok === false && reply.code !== undefined
-      if (!reply || isRefused || viewport.place !== place) return
-    }
+  setData(writing: Composing) {
     this.resetDefault()
+    const { asksFirst = false, together } = modes[writing.mode]
     this.writing = writing
     this.isTogether = together?.isOn ?? false
-    this.mayTogether = asksFirst ?? false
+    this.mayTogether = asksFirst
     this.show()
-    if (!asksFirst) await this.load(writing)
+    if (!asksFirst) void this.load(writing)
   }
 
   /** What is relayed, where it can go, and whether it may be commented on at the same time. */
@@ -78,10 +69,14 @@ export class PostForm extends Composer {
     const reply = await this.loading.load(getDetail(subject))
     if (!reply?.ok) return
     this.post = reply.info
-    if (!this.text) this.text = relayedWords(reply.info).slice(0, this.longest)
+    this.passedOn = relayedWords(reply.info).slice(0, this.longest)
     if (mode !== 'relay') return
     const permission = await this.loading.load(mayComment(subject))
     if (permission) this.mayTogether = permission.ok
+  }
+
+  protected override get hasContent() {
+    return this.text.replace(this.passedOn, '').trim() !== ''
   }
 
   showFiterPanel() {
@@ -95,10 +90,8 @@ export class PostForm extends Composer {
     if (mode.asksFirst && !text) return tip('请先输入内容')
     const isTogether = this.isTogether && this.mayTogether
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
-    await this.send(sendWords(writing, text, this.audience.target, isTogether), id => {
-      writing.sent?.(id, text)
-      if (writing.listed) setTimeout(writing.listed, LIST_DELAY)
-    })
+    const request = sendWords(writing, text, this.audience.target, isTogether)
+    await this.send(request, id => writing.sent?.(id, text), writing.listed)
   }
 }
 

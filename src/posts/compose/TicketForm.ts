@@ -12,7 +12,7 @@ import TicketFormView from './TicketForm.vue'
 import { cancelPicture, publish } from '../api'
 import type { AttachedTicket } from './attached'
 import { Composer } from './Composer'
-import { feeButton } from './fee'
+import { feeOf } from './fee'
 
 const MOST_PICTURES = 9
 const UPLOADED = 1000
@@ -41,11 +41,14 @@ export class TicketForm extends Composer {
   projectData: AttachedTicket | undefined
   pictures: Picture[] = []
   albumId = ''
-  /** What readers of the ticket pay, in yuan. */
+  /** What the user wants readers of the ticket to pay, in yuan, and what he promises them. */
   fee = ''
   activityType = ''
-  /** Runs when it has been published. */
+  /** The ticket was there from the start. */
+  private isGiven = false
+  /** Run when it has been published, and when lists have it, too. */
   private sent: Action = () => {}
+  private listed: Action = () => {}
 
   get canAddTicket() {
     return Global.hasStores
@@ -56,24 +59,33 @@ export class TicketForm extends Composer {
   get hasRoom() {
     return this.pictures.length < MOST_PICTURES
   }
-  get feeButton() {
-    return this.projectData && feeButton(session.userInfo?.isFee, this.projectData, this.fee)
+  /** What readers pay, and the button that sets it. */
+  get asked() {
+    return this.projectData && feeOf(session.userInfo?.isFee, this.projectData, this.fee)
+  }
+  protected override get hasContent() {
+    return super.hasContent || this.pictures.length > 0 || (this.projectData !== undefined && !this.isGiven)
   }
 
   override show() {
     super.show()
     this.count()
   }
-  setData(group: TicketForm['group'], sent: Action) {
+  setData(
+    group: TicketForm['group'],
+    { sent = () => {}, listed = () => {} }: Partial<Record<'sent' | 'listed', Action>>,
+  ) {
     this.resetDefault()
     this.group = group
     this.sent = sent
+    this.listed = listed
     this.show()
   }
   /** Opens with a ticket. */
   setProjectData(ticket: AttachedTicket) {
-    this.setData(undefined, () => tip('已分享给关注您的彩友'))
+    this.setData(undefined, { sent: () => tip('已分享给关注您的彩友') })
     this.attach(ticket)
+    this.isGiven = true
   }
 
   // ---- a ticket or pictures: the later choice counts ----
@@ -82,8 +94,9 @@ export class TicketForm extends Composer {
     this.projectData = ticket
     this.pictures = []
     this.albumId = ''
-    this.fee = ticket?.isShared ? ticket.fee : ''
+    this.fee = ''
     this.activityType = ''
+    this.isGiven = false
   }
   chooseTicket() {
     this.count('点击选单')
@@ -91,10 +104,12 @@ export class TicketForm extends Composer {
   }
   setFee() {
     this.count('点击收费按钮')
-    const { refusal } = this.feeButton ?? {}
+    const refusal = this.asked?.button?.refusal
     if (refusal) return tip(refusal)
-    const keep = (fee: Numeric = '', kind = '') =>
-      void Object.assign(this, { fee: String(fee), activityType: kind })
+    const keep = (fee: Numeric = '', kind = '') => {
+      this.fee = String(fee)
+      this.activityType = kind
+    }
     void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', this.activityType, keep))
   }
   readAgreement() {
@@ -127,12 +142,14 @@ export class TicketForm extends Composer {
 
   async postThreadData() {
     this.count('点击发表')
-    const { text, projectData, albumId, group, fee, activityType, sent } = this
+    const { text, projectData, albumId, group, activityType, sent, listed } = this
+    const fee = this.asked?.amount ?? ''
     if (this.isTooLong) return
     const [type, id] = projectData ? ['wager', projectData.id] : albumId ? ['image', albumId] : ['recent', '']
     if (!id && !text) return alert('请输入内容', '提示')
-    const request = { content: text, id, type, share: group?.id ?? CIRCLE, fee, promotion_type: activityType }
-    await this.send(publish(request), sent)
+    const share = group?.id ?? CIRCLE
+    const request = { content: text, id, type, share, fee, promotion_type: activityType }
+    await this.send(publish(request), sent, listed)
   }
 
   private count(label?: string) {

@@ -1,5 +1,19 @@
 import { addComment, publish, relayAndComment } from '../api'
-import type { Composing } from '../links'
+import type { Subject } from '../kinds'
+
+/** What is written, and to what. */
+export interface Composing {
+  mode: 'comment' | 'relay' | 'reply' | 'share'
+  subject: Subject
+  /** The comment that is answered. */
+  answered?: { userName: string; text: string }
+  /** The group that it is started in; it can't be relayed to. */
+  groupId?: string
+  /** Runs when it has been sent, with the id of what has come of it, and the text. */
+  sent?: (id: string, text: string) => void
+  /** Runs a moment later, when it is in the servers' lists, too. */
+  listed?: () => void
+}
 
 type Event = readonly [id: string, label: string]
 interface Mode {

@@ -6,7 +6,7 @@ import { session } from '../session/session'
 const isWebLink = (address: string) => /^https?:\/\//i.test(address)
 
 /** A configured address may lack its host: it then lies where this page came from. */
-const absolute = (address: string) => new URL(address, location.href).href
+export const absolute = (address: string) => new URL(address, location.href).href
 
 /** The maker's web site, as users know it. */
 export const siteName = () => new URL(absolute(config.WebSite)).host
