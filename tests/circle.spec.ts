@@ -76,6 +76,27 @@ test('What a user publishes stands on top, and whatever he writes is text', asyn
   await expect(circle(page).getByText(text)).toHaveCount(0)
 })
 
+test('A video plays from its picture, and its comments can be read', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const { items } = communityOf(standin.world)
+  const video = items.find(({ shared, text }) => shared?.type === 'link' && text === undefined)
+  if (!video?.shared) throw new Error('Nobody has shared a video')
+  items.unshift(...items.splice(items.indexOf(video), 1))
+  const [commenter] = standin.world.users.all
+  communityOf(standin.world).comment(video, commenter!, '第一个球没见过')
+  const title = String((video.shared.data as { title?: string }).title)
+
+  await open(page, '彩友圈')
+  await circle(page).locator('article', { hasText: title }).getByRole('button', { name: '评论' }).click()
+  const post = page.locator('#circle_shareentitydetail')
+  await expect(post.getByText('第一个球没见过')).toBeVisible()
+
+  await post.getByText(video.shared.owner.name, { exact: true }).first().click()
+  const home = page.locator('#mine_homepage')
+  await home.locator('article').getByText(title).click()
+  await expect(post.getByText('第一个球没见过')).toBeVisible()
+})
+
 test.describe('In the Android shell', () => {
   test.use({ platform: 'android' })
 
@@ -89,6 +110,8 @@ test.describe('In the Android shell', () => {
       .poll(async () => (await shell.calls('RichEditor'))[0]?.args.slice(1, 4))
       .toEqual(['weibo', talk?.id, 'join_talk'])
     const [call] = await shell.calls('RichEditor')
+    // The shell knows no host but the one that it is told.
+    expect(call?.args[5]).toBe(`${new URL(page.url()).origin}/user/entity/talk/`)
 
     communityOf(standin.world).publish(user, { answers: talk?.id, text: '我来<i>回答</i>' })
     await shell.tell('handleTalkPublishSuccess', call?.args.at(-1), '{"code":0}')

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
 import { dealPasswordOf } from '../standin/settings'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, reply, test } from './app'
+import { asUser, expect, fail, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 const postPage = (page: Page) => page.locator('#circle_shareentitydetail')
@@ -71,6 +71,22 @@ test('A paid note shows its text only to who has paid, and a guest pays as a use
   await expect(post.getByRole('button', { name: /阅读全文/ })).toHaveCount(0)
 })
 
+test('A guest who logs in to follow somebody sees how he is to him first', async ({ page, standin }) => {
+  const FOLLOW = '/user/relation/follow/'
+  await open(page, 70031, 'match_note')
+  const follow = postPage(page).getByRole('button', { name: /关注$/ })
+  await follow.click()
+  await logInBySms(page, standin)
+  await expect(postPage(page)).toBeVisible()
+  // He follows him already.
+  await expect(follow).toHaveText('已关注')
+  expect(standin.callsOf(FOLLOW)).toHaveLength(0)
+  await follow.click()
+  await button(page, '取消关注').click()
+  await expect(follow).toHaveText('关注')
+  await expect.poll(() => standin.callsOf(FOLLOW).map(({ method }) => method)).toEqual(['POST'])
+})
+
 test('A shared ticket becomes a ticket of the user, as many times over as he types', async ({
   page,
   standin,
@@ -80,7 +96,14 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
   await postPage(page).getByRole('button', { name: '保存' }).click()
   const keys = page.locator('.keypad')
   for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()
+  standin.disturb('mc.trade.buy.buyLottery', fail(), 1)
   await button(page, '保存').last().click()
+  await expect(page.getByText('选单可能已保存，请先到“我的投注”的“保存”里查看')).toBeVisible()
+  await button(page, '确定').click()
+  await button(page, '保存').first().click()
+  for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()
+  await button(page, '保存').last().click()
+  await button(page, '确定').click()
   await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
   expect(standin.callsOf('mc.trade.buy.buyLottery').at(-1)?.params).toMatchObject({
     Manner: '51',

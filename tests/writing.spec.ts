@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test'
+import { communityOf } from '../standin/posts/community'
+import { asUser, expect, late, refuse, tap, test } from './app'
+
+const circle = (page: Page) => page.locator('#app_livecircle')
+const openFeed = async (page: Page) => {
+  await page.goto('/')
+  await page.getByLabel('彩友圈').click()
+  await circle(page).getByRole('tab', { name: '彩友圈' }).click()
+}
+
+test('What is typed while a relay loads stays as it was typed, and isn’t thrown away unasked', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
+  if (!relay) throw new Error('Nobody has relayed anything')
+  await openFeed(page)
+  standin.disturb('/sns/entity/detail/', late(900), 1)
+  await circle(page).locator('article', { hasText: relay.text }).getByRole('button', { name: '转发' }).click()
+  const field = page.getByRole('textbox')
+  const text = '今晚这场我也看好主队赢'
+  await field.pressSequentially(text, { delay: 130 })
+  const whole = `${text}//@${relay.author.name}:${relay.text}`
+  await expect(field).toHaveValue(whole)
+
+  await tap(page, '返回', '留下')
+  await expect(field).toHaveValue(whole)
+  await tap(page, '返回', '离开')
+  await expect(field).toHaveCount(0)
+})
+
+test('Who may not comment is told so where he is', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const post = communityOf(standin.world).feed.find(item => !item.shared && !item.title)
+  if (!post) throw new Error('Nothing was posted')
+  post.comments.length = 0
+  await openFeed(page)
+  const comment = circle(page)
+    .locator('article', { hasText: post.text })
+    .getByRole('button', { name: '评论' })
+  standin.disturb('/sns/entity/iscomment/', refuse(6, '评论已关闭'), 1)
+  await comment.click()
+  await expect(page.getByText('评论已关闭')).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await comment.click()
+  await expect(page.getByRole('textbox')).toBeVisible()
+})
