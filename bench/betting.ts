@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import type { ScheduleInfo } from '../src/betting/page/api'
 import type { Figure } from './figure'
 
 const MATCHES = 150
@@ -11,7 +10,9 @@ const SLOWDOWN = 4
 const enlarge = (page: Page) =>
   page.route(/getSportterySchedule/i, async route => {
     const response = await route.fetch()
-    const reply = (await response.json()) as { info: ScheduleInfo }
+    const reply = (await response.json()) as {
+      info: { schedule: { Matches: readonly { MatchOrder: string }[] }; odds?: object }
+    }
     const { schedule, odds = {} } = reply.info
     const [model] = schedule.Matches
     if (!model) throw new Error('No match is on sale')

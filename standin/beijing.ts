@@ -1,6 +1,6 @@
 import { bjsinglePlays, footballPlays } from '../src/rules/options'
-import type { getSchedule, OddsEntry } from '../src/betting/page/api'
-import type { ScheduleMatch } from '../src/betting/page/match'
+import type { getSchedule } from '../src/betting/page/api'
+import type { MatchWire, OddsWire } from '../src/betting/page/schedule'
 import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { prizeRange, toMatch, toSchedule } from './betting'
 import { paidShare, winLoseOffer } from './tickets/sports'
@@ -38,7 +38,7 @@ function offered(type: Type, world: World): Offered[] {
   })
 }
 
-function toRow({ match, order, handicap }: Offered, type: Type): ScheduleMatch {
+function toRow({ match, order, handicap }: Offered, type: Type): MatchWire {
   const isFootball = match.sport === 'football'
   return {
     ...(isFootball ? toSchedule(match) : toMatch(match)),
@@ -51,7 +51,7 @@ function toRow({ match, order, handicap }: Offered, type: Type): ScheduleMatch {
 }
 
 /** Who wins is named by the sides; the other odds stand in a row. */
-const entryOf = (type: Type, odds: readonly string[]): OddsEntry => {
+const entryOf = (type: Type, odds: readonly string[]): OddsWire => {
   const [home = '', draw = '', away = ''] = odds
   if (type === 'WDL') return { home, draw, away }
   if (type === 'WL') return { home, away: draw }

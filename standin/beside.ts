@@ -1,12 +1,6 @@
-import type {
-  getFootballTickets,
-  getNotes,
-  getPoolsTickets,
-  GuessedMatch,
-  HotTicket,
-  Note,
-} from '../src/betting/basketball/api'
+import type { getFootballTickets, getNotes, getPoolsTickets } from '../src/betting/beside/api'
 import type { getSchedule } from '../src/betting/page/api'
+import type { getSingles, SingleWire } from '../src/betting/single/api'
 import { pass, perWorld, type Area, type AnswerOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
 import { NOTES } from './posts/texts'
@@ -15,6 +9,10 @@ import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
 import type { User } from './world/users'
+
+type Entry<Answer> = Answer extends readonly (infer T)[] ? T : never
+type Note = Entry<AnswerOf<typeof getNotes>>
+type HotTicket = Entry<AnswerOf<typeof getFootballTickets>>
 
 const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
   list.slice((Number(page) - 1) * 10, Number(page) * 10)
@@ -35,7 +33,7 @@ interface Shared<T> {
   record: T
 }
 /** Those that the user asked for: by whom he follows, or what costs less today. */
-const narrowed = <T extends { promotion_type?: string }>(
+const narrowed = <T extends { readonly promotion_type?: unknown }>(
   list: readonly Shared<T>[],
   { params, user }: Request,
 ) =>
@@ -84,7 +82,7 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
   )
   const worth: Readonly<Record<string, (note: Note) => number>> = {
     buy: note => Number(note.buy_count),
-    luckey: note => Number(/(\d)连红/.exec(note.user_m_n ?? '')?.[1] ?? 0),
+    luckey: note => Number(/(\d)连红/.exec(String(note.user_m_n))?.[1] ?? 0),
   }
   const by = worth[params.sortType ?? '']
   return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, params)
@@ -169,7 +167,7 @@ const BASKETBALL_PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'Sportte
 // ---- guess one match ----
 
 /** What speaks for each side of a match, and what pays the same for both plays. */
-function guessed(match: Match, i: number): GuessedMatch {
+function guessed(match: Match, i: number): SingleWire {
   const singles = match.singles.filter(play => play.endsWith('WDL'))
   const [share = 0, draw = 0] = [38 + ((i * 11) % 40), 8 + ((i * 5) % 16)]
   const pays = ([Win = '', Drawn = '', Lost = '']: readonly string[]) => ({ Win, Drawn, Lost })
@@ -190,7 +188,7 @@ function guessed(match: Match, i: number): GuessedMatch {
   }
 }
 
-function guess({ world }: Request): { schedule: object } {
+function guess({ world }: Request): AnswerOf<typeof getSingles> {
   const matches = world.matches.onSale(2)
   const leagues = [...new Set(matches.map(match => match.league.name))]
   return {

@@ -2,8 +2,8 @@ import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } fr
 import { getSportteryWDLZhuShu } from '../src/rules/sports'
 import type { getPrizeRange, getSchedule } from '../src/betting/page/api'
 import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from '../src/betting/ticket/api'
-import type { ScheduleMatch } from '../src/betting/page/match'
-import type { FilterIndex, getFilterResult } from '../src/betting/football/api'
+import type { MatchWire } from '../src/betting/page/schedule'
+import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
@@ -18,7 +18,7 @@ const byKey = <T, V>(list: readonly T[], key: (entry: T) => string, value: (entr
   Object.fromEntries(list.map(entry => [key(entry), value(entry)]))
 
 /** What the schedules of both sports tell alike. */
-export const toMatch = (match: AnyMatch<string>): ScheduleMatch => ({
+export const toMatch = (match: AnyMatch<string>): MatchWire => ({
   MatchID: match.id,
   MatchOrder: match.order,
   MatchOrderCn: match.orderCn,
@@ -33,7 +33,7 @@ export const toMatch = (match: AnyMatch<string>): ScheduleMatch => ({
   Marketing: byKey(match.plays, String, () => 1),
   PassTypeList: byKey(match.plays, String, play => ({ single: match.singles.includes(play) ? '1' : '0' })),
 })
-export const toSchedule = (match: Match): ScheduleMatch => ({
+export const toSchedule = (match: Match): MatchWire => ({
   ...toMatch(match),
   HomeGoals: -1,
   AwayGoals: -1,
@@ -110,7 +110,7 @@ const picksOf = ({ world, params }: Request) =>
 export function prizeRange(
   request: Request,
   picked: readonly { isBanker: boolean; odds: readonly number[] }[] = picksOf(request),
-): AnswerOf<typeof getPrizeRange> {
+) {
   const { PassTypeStr = '', MultiNum } = request.params
   const bankers = picked.filter(({ isBanker }) => isBanker)
   const free = picked.filter(({ isBanker }) => !isBanker)
@@ -130,7 +130,7 @@ export function prizeRange(
       MinMoney: pay(hits, Math.min),
       MaxMoney: pay(hits, Math.max),
     }))
-    .filter(({ MaxMoney }) => MaxMoney > 0)
+    .filter(({ MaxMoney }) => MaxMoney > 0) satisfies AnswerOf<typeof getPrizeRange>
 }
 
 const sumOf = (passes: string, free: readonly number[], bankers: readonly number[]) =>
@@ -186,7 +186,7 @@ const hasLowOdds = (match: Match, name: string) =>
   LOW_ODDS.some(odds => odds.name === name && Number(match.odds.SportteryNWDL[odds.side]) < 2)
 const handicapOf = (match: Match) => toSchedule(match).HandicapNumber
 
-function filterIndex({ world }: Request): FilterIndex {
+function filterIndex({ world }: Request) {
   const matches = world.matches.onSale()
   const count = (fits: (match: Match) => boolean) => matches.filter(fits).length
   const leagues = world.matches.leagues.filter(league => matches.some(match => match.league === league))
@@ -213,7 +213,7 @@ function filterIndex({ world }: Request): FilterIndex {
       nameCn,
       matchNum: count(match => hasLowOdds(match, name)),
     })),
-  }
+  } satisfies AnswerOf<typeof getFilterIndex>
 }
 
 /** A match fits when each kind of choice that was made holds it. */

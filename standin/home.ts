@@ -1,4 +1,4 @@
-import type { getReferenceMatches } from '../src/betting/page/ClosedSales'
+import type { getReferenceMatches } from '../src/betting/page/api'
 import type {
   Banners,
   BetBanner,

@@ -1,6 +1,6 @@
 import { lotteryOf } from '../src/lotteries/lotteries'
 import type { getSchedule } from '../src/betting/page/api'
-import type { ScheduleMatch } from '../src/betting/page/match'
+import type { MatchWire } from '../src/betting/page/schedule'
 import type { getIssues, publishTicket } from '../src/betting/pools/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { addTicket, toSchedule } from './betting'
@@ -16,7 +16,7 @@ const NOT_YET = 1
 /** The issue on sale, and those whose matches are known already. */
 const issuesOf = ({ pools }: World) => pools.coming(3)
 
-const toRow = (match: Match, at: number): ScheduleMatch => ({
+const toRow = (match: Match, at: number): MatchWire => ({
   ...toSchedule(match),
   MatchOrder: String(at + 1),
   MatchOrderCn: undefined,

@@ -1,7 +1,7 @@
 import { arral, combinArray } from '../src/rules/combinations'
 import { findOption } from '../src/rules/options'
 import { passMatches } from '../src/rules/passTypes'
-import type { getPlans, Plan, PlanLeg, PlanLine } from '../src/betting/basketball/api'
+import type { getPlans } from '../src/betting/spread/api'
 import { winningLines } from '../src/betting/spread/winningLines'
 import { refuse, type AnswerOf, type Request } from './answer'
 import type { BetRecord } from './tickets/told'
@@ -9,9 +9,14 @@ import { paidShare, pickedOf, type Picks } from './tickets/sports'
 import type { World } from './world'
 import type { Ticket } from './world/tickets'
 
-interface Leg extends PlanLeg {
+interface Leg {
   /** "20261222001:16" */
   val: string
+  opt: string
+  hn?: string | number
+  teamName: string
+  optName: string
+  odds: string
 }
 interface Line {
   legs: readonly Leg[]
@@ -85,8 +90,8 @@ function lean(lines: readonly Line[], bets: number, to: Line | undefined) {
     : safe.map((line, at) => (lines[at] === to ? { ...line, bets: line.bets + rest } : line))
 }
 
-function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]): Plan {
-  const LineList = lines.map((line): PlanLine => ({
+function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]) {
+  const LineList = lines.map(line => ({
     val: line.legs.map(({ val }) => val).join(';'),
     passType: `${line.legs.length}_1`,
     num: line.bets,
@@ -95,9 +100,10 @@ function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]): 
     line: Object.fromEntries(line.legs.map((leg, at) => [at, leg])),
   }))
   const LineGroup = Object.fromEntries(outcomes.map((legs, at) => [at, legs.map(({ val }) => val).join(';')]))
-  const sums = winningLines({ LineList, LineGroup }).map(won =>
-    won.reduce((sum, at) => sum + total(lines[at] as Line), 0),
-  )
+  const sums = winningLines(
+    LineList.map(({ val }) => ({ picks: val })),
+    Object.values(LineGroup),
+  ).map(won => won.reduce((sum, at) => sum + total(lines[at] as Line), 0))
   return {
     PrizeResult: {
       MinMoney: Math.min(...lines.map(total)).toFixed(2),

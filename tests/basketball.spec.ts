@@ -42,7 +42,7 @@ test('A basketball ticket with a margin and a banker is saved as it was picked',
   await sheet.getByRole('button', { name: '2串1' }).click()
   await sheet.getByText('已选3场(可设胆)').click()
   await sheet.getByRole('button', { name: '胆' }).first().click()
-  await expect(sheet).toContainText('3 场 · 3 注')
+  await expect(sheet).toContainText('3场3注')
   await sheet.getByRole('button', { name: '保存' }).click()
 
   await expect(ticket(page)).toContainText(first?.home.name ?? '')

@@ -109,6 +109,8 @@ test('A filter leaves one sport and drops what was picked of the others', async 
   await list.getByRole('button', { name: '筛选' }).click()
   await page.getByRole('button', { name: '足球', exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('已选的3场不符合筛选')).toBeVisible()
+  await page.getByRole('button', { name: '确认' }).last().click()
   await expect(football).toHaveCount(0)
   await expect(list.getByText('至少选3场')).toBeVisible()
 })

@@ -61,8 +61,8 @@ test('A guest bets on three matches, logs in and finds his ticket', async ({ pag
   await sheet.getByRole('button', { name: '2串1' }).click()
   await sheet.getByRole('button', { name: /^1 ?倍/ }).click()
   await sheet.getByRole('button', { name: '5', exact: true }).click()
-  await expect(sheet).toContainText('3 场 · 7 注')
-  await expect(sheet).toContainText('金额 70元')
+  await expect(sheet).toContainText('3场7注')
+  await expect(sheet).toContainText('金额70元')
   await sheet.getByRole('button', { name: '保存' }).click()
 
   const orders = [first, second, third].map(match => match.order)

@@ -18,10 +18,18 @@ export interface Price {
   readonly buyers: number
 }
 
-type Paid = 'fee' | 'original_fee' | 'promotion_type' | 'discount_end_time' | 'is_vip' | 'count_buy'
+type Paid =
+  | 'fee'
+  | 'original_fee'
+  | 'promotion_type'
+  | 'promotion_type_self'
+  | 'discount_end_time'
+  | 'is_vip'
+  | 'count_buy'
 /** Where the price has another name: `readPrice({ ...it, fee: it.price })`. */
 export function readPrice(it: Wire<Paid>): Price {
-  const promotion = PROMOTIONS.find(name => name === it.promotion_type)
+  const kind = text(it.promotion_type_self) || it.promotion_type
+  const promotion = PROMOTIONS.find(name => name === kind)
   const minutes = number(it.discount_end_time)
   return {
     amount: number(it.fee) ?? 0,

@@ -107,9 +107,9 @@ export class DrawPage extends SlotPage {
       )
     } else if (this.pastDays.length > 0) this.showsPastDays = true
   }
-  openPastDay({ lotteryNo }: PastDay) {
+  openPastDay({ no }: PastDay) {
     this.showsPastDays = false
-    void this.getData(this.lottery, lotteryNo)
+    void this.getData(this.lottery, no)
   }
 
   openMatch(id: Numeric) {

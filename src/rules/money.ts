@@ -17,6 +17,13 @@ export const yuanAndCents = (money: Numeric | null | undefined) => written(money
 export const priceText = (money: Numeric | null | undefined) =>
   written(money, amount => `¥${cents.format(amount)}`)
 
+/** "1,286", and from 100,000 on "12.8万"; never more than there is. */
+export function shortYuan(money: number) {
+  if (!Number.isFinite(money) || money < 100_000) return yuan(money)
+  const [unit, name] = money < 100_000_000 ? [10_000, '万'] : [100_000_000, '亿']
+  return Math.floor((money / unit) * 10) / 10 + name
+}
+
 /** A server's "1360513.94" as "1,360,513.94". */
 export const grouped = (amount: Numeric) => String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
 

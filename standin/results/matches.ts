@@ -1,4 +1,3 @@
-import type { PastDay } from '../../src/betting/page/api'
 import type {
   Draw,
   MatchesDetail,
@@ -59,6 +58,11 @@ function outcomes(offers: readonly Offer[], winner: string): Required<Outcomes> 
 }
 
 const over = (no: string, sport: Sport, world: World) => sport.offers(no, world).filter(isOver)
+
+interface PastDay extends Required<Outcomes> {
+  lotteryNo: string
+  lotteryNoCn: string
+}
 
 export function pastDays(lottery: string, count: number, world: World): PastDay[] {
   if (lottery.endsWith('ToTo')) {

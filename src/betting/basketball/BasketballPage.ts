@@ -1,30 +1,25 @@
-import type { OddsTable, ScheduleInfo } from '../page/api'
-import { mixCount } from '../slip/count'
-import type { BetMatch, ScheduleMatch } from '../page/match'
+import { text } from '@/shell/requests/read'
+import { publishPage } from '@/shell/pages/Page'
+import { Notes } from '../beside/Notes'
+import { getSchedule } from '../page/api'
+import { leagues } from '../page/filter'
+import { bettingDay } from '../page/match'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
-import { jingcaiPasses } from '../slip/passes'
 import type { BetPlay } from '../page/play'
-import { publishPage } from '@/shell/pages/Page'
+import { oddsEntry, type MatchWire, type ScheduleWire } from '../page/schedule'
+import { mixCount } from '../slip/count'
+import { jingcaiPasses } from '../slip/passes'
 import { BS, fullLabel, HWL, margins, WL, WS } from './basketball'
 import BasketRow from './BasketRow.vue'
-import { Notes } from '../beside/Notes'
 
-interface BasketMatch extends ScheduleMatch {
-  homerank?: string
-  awayrank?: string
-}
+const MIX = 'SportteryBasketMix'
+const plays = [WL, HWL, BS, WS]
 
 /** The handicap and the total stand behind the odds of their plays. */
-function read(match: BasketMatch, info: ScheduleInfo): Partial<BetMatch> {
-  const odds = info.odds as Readonly<Record<string, OddsTable>> | undefined
-  const line = (type: string) => Object.values(odds?.[type]?.[match.MatchOrder] ?? [])[2]
-  return {
-    homeRank: match.homerank,
-    awayRank: match.awayrank,
-    HandicapNumber: line(HWL.type),
-    total: line(BS.type),
-  }
+function readLines({ MatchOrder }: MatchWire, info: ScheduleWire) {
+  const line = (type: string) => text(Object.values(oddsEntry(info, text(MatchOrder), type) || [])[2])
+  return { handicap: line(HWL.type), total: line(BS.type) }
 }
 
 const [away, home] = margins.map(({ options }) => options)
@@ -33,38 +28,46 @@ const [away, home] = margins.map(({ options }) => options)
 const play: BetPlay = {
   pageId: 'home_sportterybasketmixpage',
   sport: 'basketball',
-  staysAlive: true,
-  LotteryType: 'SportteryBasketMix',
-  LotteryTypeStr: '竞彩篮球',
-  tab: '竞篮',
-  sides: page => [new Notes(page)],
-  keys: {
-    event: 'jingcailanqiutouzhu',
-    view: 'jclqhhggtouzhu',
-    data: '查数据',
-    help: 'sportterybasketmixhelp',
-    helpView: 'jclqhhggwanfashuoming',
-    records: 'SportteryBasketMix',
-    past: 'SportteryWL',
-    pastEvent: '篮彩开奖查询',
-    scores: 2,
+  schedule: {
+    get: () =>
+      getSchedule(MIX, bettingDay(), {
+        plays,
+        lists: ({ sale }) => sale === 'active',
+        groups: 'weekday',
+        read: readLines,
+      }),
+    stays: 'untilNoon',
   },
-
-  plays: [WL, HWL, BS, WS],
-  order: [away, [WL, HWL, BS].flatMap(({ options }) => options.toReversed()), home].flatMap(
-    options => options ?? [],
-  ),
-  lists: match => match.EnableBuy === 'Y' && match.BetStatus === 'Active' && Boolean(match.MatchOrderCn),
-  read,
-  tellsLoading: true,
-  row: BasketRow,
-  rowHeight: 164,
-  hint: '红色选项可投单关，蓝色选项至少选2场',
-  label: fullLabel,
-
-  passes: jingcaiPasses,
-  count: mixCount,
-  singleManner: 202,
+  slip: {
+    plays,
+    order: [away, [WL, HWL, BS].flatMap(({ options }) => options.toReversed()), home].flatMap(
+      options => options ?? [],
+    ),
+    passes: jingcaiPasses,
+    count: mixCount('basketball'),
+  },
+  ticket: { LotteryType: MIX, LotteryTypeStr: '竞彩篮球', singleManner: 202 },
+  look: {
+    tab: '竞篮',
+    sides: page => [new Notes(page, 'basketball')],
+    keys: {
+      event: 'jingcailanqiutouzhu',
+      view: 'jclqhhggtouzhu',
+      data: '查数据',
+      help: 'sportterybasketmixhelp',
+      helpView: 'jclqhhggwanfashuoming',
+      records: MIX,
+      past: 'SportteryWL',
+      pastEvent: '篮彩开奖查询',
+      scores: 2,
+    },
+    tellsLoading: true,
+    row: BasketRow,
+    rowHeight: 172,
+    label: fullLabel,
+    filter: [leagues()],
+    hint: '红色选项可投单关，蓝色选项至少选2场',
+  },
 }
 
 export default publishPage('SportteryBasketMixPageController', new MatchBetPage(play), MatchBetPageView)

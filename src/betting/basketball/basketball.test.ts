@@ -1,13 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
-import type { ScheduleInfo } from '../page/api'
-import type { ScheduleMatch } from '../page/match'
-import { readDays } from '../page/schedule'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ScheduleWire } from '../page/schedule'
 import Basket from './BasketballPage'
 
 const margins = Array.from({ length: 12 }, (_, at) => String(at + 4))
 const PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'SportteryWS']
 /** As the schedule has it, every play can be bet on the first match alone. */
-const info: ScheduleInfo = {
+const info: ScheduleWire = {
   schedule: {
     Matches: Array.from({ length: 9 }, (_, at) => ({
       MatchID: String(at),
@@ -17,7 +15,7 @@ const info: ScheduleInfo = {
       EnableBuy: 'Y',
       BetStatus: 'Active',
       PassTypeList: at === 0 ? Object.fromEntries(PLAYS.map(play => [play, { single: '1' }])) : undefined,
-    })) as unknown as ScheduleMatch[],
+    })),
   },
   odds: {
     SportteryWL: { 1: ['1.4', '2.6'] },
@@ -27,22 +25,22 @@ const info: ScheduleInfo = {
   },
 }
 
-beforeEach(() => {
-  Basket.resetDefault()
-  Basket.days = readDays(info, Basket.play)
+beforeEach(async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, info }))
+  await Basket.load()
 })
 function pick(...codes: readonly string[]) {
-  const matches = Basket.days?.[0]?.rows ?? []
+  const { matches } = Basket
   codes.forEach((list, at) => {
     const match = matches[at]
-    for (const code of list.split(',')) if (match && code) Basket.slip.toggle(match, code)
+    for (const code of list.split(',')) if (match && code) void Basket.slip.toggle(match, code)
   })
-  return Basket.slip.ticket('2026-12-22')
+  return Basket.ticket
 }
 
 test('odds, handicap and total are found by their places', () => {
-  const [match] = Basket.days?.[0]?.rows ?? []
-  expect(match).toMatchObject({ HandicapNumber: '-5.5', total: '221.5' })
+  const [match] = Basket.matches
+  expect(match).toMatchObject({ handicap: '-5.5', total: '221.5' })
   expect(match?.odds).toMatchObject({ 23: '1.4', 20: '2.6', 33: '1.7', 43: '1.75', '01': '4', 11: '10' })
 })
 

@@ -20,10 +20,10 @@ export const shortLabel = ({ code, label }: SportsOption) =>
   shortLabels[code] ?? label.replace(/^.胜(?=\d)/, '')
 
 /** The same with all that it depends on: "主-5.5胜", "大于221.5分". */
-export function fullLabel({ HandicapNumber, total }: BetMatch, { code, label }: SportsOption) {
+export function fullLabel({ handicap, total }: BetMatch, { code, label }: SportsOption) {
   const labels: Readonly<Record<string, string>> = {
-    30: `主${HandicapNumber}负`,
-    33: `主${HandicapNumber}胜`,
+    30: `主${handicap}负`,
+    33: `主${handicap}胜`,
     40: `小于${total}分`,
     43: `大于${total}分`,
   }

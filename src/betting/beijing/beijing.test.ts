@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import type { ScheduleInfo } from '../page/api'
 import type { MatchBetPage } from '../page/MatchBetPage'
 import BJWL from './WinLosePage'
 import Score from './ScorePage'
@@ -43,10 +42,10 @@ beforeEach(() => {
 /** Loads the page and picks "3,0" of the first match, "1" of the second, and so on. */
 async function pick(page: MatchBetPage, ...codes: readonly string[]) {
   await page.getScheduleData()
-  const rows = page.shownDays.flatMap(day => day.rows)
+  const rows = page.matches
   codes.forEach((list, at) => {
     const match = rows[at]
-    for (const code of list.split(',')) if (match && code) page.slip.toggle(match, code)
+    for (const code of list.split(',')) if (match && code) void page.slip.toggle(match, code)
   })
   return page.slip
 }
@@ -57,8 +56,8 @@ test.each<[string, MatchBetPage, string[], string, string]>([
   ['scores', Score, ['42,30', '43'], '1|1:0,胜其他/2|0:0', '1:10,WW;2:00'],
   ['totals', TotalGoals, ['07,00', '02'], '1|TotalGoals0,TotalGoals7/2|TotalGoals2', '1:0,7;2:2'],
 ])('%s are written as the servers know them', async (_, page, codes, Matches, prizeMatches) => {
-  const slip = await pick(page, ...codes)
-  expect(slip.ticket(page.LotteryNo)).toMatchObject({ LotteryNo: '261222', Matches, prizeMatches })
+  await pick(page, ...codes)
+  expect(page.ticket).toMatchObject({ LotteryNo: '261222', Matches, prizeMatches })
 })
 
 describe('pass types', () => {
@@ -72,7 +71,7 @@ describe('pass types', () => {
   ])('%s', async (_, page, codes, PassType, lastOffered) => {
     const slip = await pick(page, ...codes)
     const plain = slip.offered.findLast(pass => pass.endsWith('_1'))
-    expect(slip.ticket('').PassType).toBe(PassType)
+    expect(page.ticket.PassType).toBe(PassType)
     expect([plain, slip.offered.at(-1)].join(' ').trim()).toBe(lastOffered)
   })
 
@@ -100,22 +99,23 @@ test('matches stand in the order in which their sales end, and stopped ones only
     { ...match(10), MatchOrder: '12' },
     { ...match(9), EnableBuy: 'N' },
   ]
-  answer = () => ({ schedule: { Matches: rows } }) as unknown as ScheduleInfo
+  answer = () => ({ schedule: { Matches: rows } })
   const list = async (page: MatchBetPage) => {
     await page.load()
-    return page.shownDays.map(day => day.rows.map(row => row.MatchOrder).join(' '))
+    return page.days.map(day => day.rows.map(row => row.order).join(' '))
   }
-  expect(await list(WDL)).toEqual(['11 9 12', '10'])
+  // Some pages go by the day in a match's number, others by its date.
+  expect(await list(WDL)).toEqual(['11 9 12 10'])
   expect(await list(Score)).toEqual(['11 12', '10'])
 })
 
 test('the next schedule is asked for by the issue of the last one', async () => {
-  Score.LotteryNo = '261221'
   await Score.getScheduleData()
+  asked.length = 0
   Score.destroy()
   await Score.getScheduleData()
   // Of this play only the issue on sale is ever asked for.
   await TotalGoals.getScheduleData()
   await TotalGoals.getScheduleData()
-  expect(asked).toEqual(['261221', '261222', '', ''])
+  expect(asked).toEqual(['261222', '', ''])
 })

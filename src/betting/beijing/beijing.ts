@@ -1,11 +1,23 @@
 import type { SportsOption } from '@/rules/options'
 import { passMatches, passSizes, passTypes } from '@/rules/passTypes'
-import { getSchedule, type ScheduleInfo } from '../page/api'
-import { plainCount, type Count } from '../slip/count'
+import { text } from '@/shell/requests/read'
+import { getSchedule } from '../page/api'
 import { toPlay } from '../page/leads'
-import type { BetMatch, ScheduleMatch } from '../page/match'
+import { footballLeagues } from '../page/filter'
+import type { BetMatch } from '../page/match'
+import type {
+  BetKeys,
+  BetPlay,
+  Look,
+  Picked,
+  PlayLink,
+  ScheduleRules,
+  SlipRules,
+  TicketRules,
+} from '../page/play'
+import { oddsEntry, type MatchWire, type Reading, type ScheduleWire } from '../page/schedule'
+import { plainCount, type Count } from '../slip/count'
 import { isPlain } from '../slip/passes'
-import type { BetKeys, BetPlay, Picked, PlayLink } from '../page/play'
 
 /** The menu that leads from one Beijing page to another. */
 const links: readonly PlayLink[] = [
@@ -17,29 +29,20 @@ const links: readonly PlayLink[] = [
 
 // ---- the schedule ----
 
-const compare = (one: ScheduleMatch, other: ScheduleMatch) =>
-  one.BetDate.localeCompare(other.BetDate) ||
-  one.BetTime.localeCompare(other.BetTime) ||
-  Number(one.MatchOrder) - Number(other.MatchOrder)
-
-/** An issue with its matches in the order in which their sales end. Without a number it is the one on sale. */
-export async function getIssue(LotteryType: string, LotteryNo: string) {
-  const reply = await getSchedule(LotteryType, LotteryNo)
-  const schedule = reply.ok ? reply.info?.schedule : undefined
-  if (!reply.ok || !schedule?.Matches) return reply
-  return {
-    ...reply,
-    info: { ...reply.info, schedule: { ...schedule, Matches: schedule.Matches.toSorted(compare) } },
+/** Asks for an issue each time by the number of the last one; without a number it is the one on sale. */
+function nextIssue(LotteryType: string, reading: Reading): ScheduleRules['get'] {
+  let last = ''
+  return async () => {
+    const reply = await getSchedule(LotteryType, last, reading)
+    if (reply.ok) last = reply.info.no
+    return reply
   }
 }
 
-const SIDES = { 3: 'home', 1: 'draw', 0: 'away' }
 /** The odds of plays on who wins are named by the side that they are for. */
-export function readSides({ MatchOrder }: ScheduleMatch, { odds }: ScheduleInfo) {
-  const entry = odds?.[MatchOrder] as Readonly<Record<string, string>> | undefined
-  return {
-    odds: Object.fromEntries(Object.entries(SIDES).map(([code, side]) => [code, entry?.[side] ?? ''])),
-  }
+export function readSides({ MatchOrder }: MatchWire, info: ScheduleWire) {
+  const { home, draw, away } = (oddsEntry(info, text(MatchOrder)) || {}) as Readonly<Record<string, string>>
+  return { odds: { 3: text(home), 1: text(draw), 0: text(away) } }
 }
 
 // ---- the ticket ----
@@ -58,35 +61,64 @@ function count(picked: readonly Picked[], passes: readonly string[]): Count {
 }
 
 /** "主-1胜" */
-export const withHandicap = ({ HandicapNumber }: BetMatch, { label }: SportsOption) =>
-  `主${Number(HandicapNumber) ? HandicapNumber : ''}${label}`
+export const withHandicap = ({ handicap }: BetMatch, { label }: SportsOption) =>
+  `主${Number(handicap) ? handicap : ''}${label}`
 
-type OwnKeys = 'event' | 'view' | 'help' | 'helpView'
-type Own = 'pageId' | 'LotteryType' | 'LotteryTypeStr' | 'tab' | 'plays' | 'row' | 'rowHeight'
-type Description = Pick<BetPlay, Own> &
-  Partial<Omit<BetPlay, 'keys'>> & { keys: Pick<BetKeys, OwnKeys> & Partial<BetKeys> }
+interface Description extends Pick<BetPlay, 'pageId'> {
+  readonly reading?: Partial<Reading>
+  /** Only the issue on sale is ever asked for. */
+  readonly asksOnSale?: boolean
+  readonly schedule?: Partial<ScheduleRules>
+  readonly slip: Pick<SlipRules, 'plays'> & Partial<SlipRules>
+  readonly ticket: TicketRules
+  readonly look: Omit<Look, 'keys'> & {
+    readonly keys: Pick<BetKeys, 'event' | 'view' | 'help' | 'helpView'> & Partial<BetKeys>
+  }
+}
 
 /** Adds to the description of a Beijing page what nearly all of them have. */
-export const beijingPlay = (play: Description): BetPlay => ({
-  sport: 'football',
-  links,
-  period: 'issue',
-  getSchedule: LotteryNo => getIssue(play.LotteryType, LotteryNo),
-  lists: match => match.EnableBuy === 'Y',
-  fewest: 1,
-  hint: '至少选1场',
-  passes,
-  count,
-  marks: ['|', '/'],
-  ...play,
-  keys: {
-    data: '查数据',
-    filter: '筛选确定',
-    panes: ['修改过关方式', '过关方式中设置设胆'],
-    records: play.LotteryType,
-    past: 'WDL',
-    pastEvent: '足球单场开奖查询',
-    scores: 4,
-    ...play.keys,
-  },
-})
+export function beijingPlay({
+  reading,
+  asksOnSale,
+  schedule,
+  slip,
+  ticket,
+  look,
+  ...play
+}: Description): BetPlay {
+  const { LotteryType } = ticket
+  const read: Reading = {
+    plays: slip.plays,
+    lists: ({ sale }) => sale === 'active' || sale === 'announced',
+    groups: 'date',
+    sorts: true,
+    ...reading,
+  }
+  return {
+    ...play,
+    sport: 'football',
+    schedule: {
+      get: asksOnSale ? () => getSchedule(LotteryType, '', read) : nextIssue(LotteryType, read),
+      ...schedule,
+    },
+    slip: { fewest: 1, passes, count, ...slip },
+    ticket: { marks: ['|', '/'], ...ticket },
+    look: {
+      links,
+      hint: '至少选1场',
+      filter: [footballLeagues],
+      ...look,
+      keys: {
+        data: '查数据',
+        filter: '筛选确定',
+        panes: ['修改过关方式', '过关方式中设置设胆'],
+        records: LotteryType,
+        past: 'WDL',
+        pastEvent: '足球单场开奖查询',
+        hasIssues: true,
+        scores: 4,
+        ...look.keys,
+      },
+    },
+  }
+}

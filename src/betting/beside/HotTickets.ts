@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { getFootballTickets, getPoolsTickets, type HotTicket, type Pools } from '../basketball/api'
+import { getFootballTickets, getPoolsTickets, type HotTicket, type Pools } from './api'
 import { SharedList, type Host } from './SharedList'
 import TicketsPane from './TicketsPane.vue'
 

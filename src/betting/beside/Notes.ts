@@ -1,8 +1,8 @@
 import { markRaw } from 'vue'
-import { sportIds } from '@/rules/options'
-import { getNotes, type Note, type NoteSort } from '../basketball/api'
+import type { Sport } from '@/rules/options'
+import { getNotes, type Note, type NoteSort } from './api'
 import NotesPane from './NotesPane.vue'
-import { SharedList } from './SharedList'
+import { SharedList, type Host } from './SharedList'
 
 /** What users think of the matches. */
 export class Notes extends SharedList<Note> {
@@ -11,26 +11,29 @@ export class Notes extends SharedList<Note> {
   readonly pane = markRaw(NotesPane)
   sort: NoteSort = 'weight'
 
-  get sport() {
-    return this.host.play.sport
+  constructor(
+    host: Host,
+    private readonly sport: Sport = 'football',
+  ) {
+    super(host)
   }
+
   protected get subject() {
     return this.host.matchIds
   }
   protected fetch(page: number) {
-    return getNotes(this.subject ?? '', sportIds[this.sport], this.sort, page, this)
+    return getNotes(this.subject ?? '', this.sport, this.sort, page, this)
   }
-
   /** Other matches are another list. */
   override open() {
-    if (this.state !== 'idle') this.reset()
+    this.reset()
     super.open()
   }
+
   protected override widen() {
     super.widen()
     this.sort = 'weight'
   }
-
   sortBy(sort: NoteSort) {
     if (sort === this.sort) return
     this.sort = sort

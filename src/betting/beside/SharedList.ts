@@ -1,29 +1,26 @@
 import type { Component } from 'vue'
 import type { MatchBetPage } from '../page/MatchBetPage'
-import type { BetPlay, Side } from '../page/play'
+import type { Side } from '../page/play'
 import { Controller } from '@/shell/pages/Controller'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin } from '@/shell/session/session'
 import type { ListState } from '@/ui/lists/list'
-import type { Narrowing } from '../basketball/api'
+import type { Narrowing } from './api'
 
 /** The betting page beside whose matches a list stands. */
-export type Host = Pick<MatchBetPage, 'matchIds' | 'LotteryNo' | 'isActive' | 'show'> & {
-  readonly play: Pick<BetPlay, 'sport'>
-}
+export type Host = Pick<MatchBetPage, 'matchIds' | 'LotteryNo' | 'isActive' | 'show'>
 
-/** What users share on the matches of a betting page. It is loaded when it is first seen. */
+/** What users share on the matches of a betting page. */
 export abstract class SharedList<T> extends Controller implements Side, ListState<T>, Narrowing {
   abstract readonly name: string
   abstract readonly event: string
   abstract readonly pane: Component
-
   isFollow = false
   isPromotion = false
   private readonly list = new PagedList<T>({ fetch: page => this.fetch(page), size: 10, refusal: 'none' })
-  /** The subject that the list was loaded for. */
-  private loaded = ''
+  /** What the list is about; nothing before it was seen. */
+  private about: string | undefined
 
   constructor(protected readonly host: Host) {
     super()
@@ -31,7 +28,7 @@ export abstract class SharedList<T> extends Controller implements Side, ListStat
   }
 
   protected abstract fetch(page: number): Promise<Reply<readonly T[]>>
-  /** What of the page it is about; nothing while that isn't known yet. */
+  /** What the page is about; nothing while that isn't known yet. */
   protected abstract readonly subject: string | undefined
   abstract readonly emptyText: string
 
@@ -42,12 +39,12 @@ export abstract class SharedList<T> extends Controller implements Side, ListStat
     return this.list.state
   }
 
-  /** There is something to load before it can be seen. */
+  /** There is something else to load before the list can be seen. */
   get isDue() {
-    return this.subject !== undefined && (this.state === 'idle' || this.loaded !== this.subject)
+    return this.subject !== undefined && this.about !== this.subject
   }
   open() {
-    this.loaded = this.subject ?? ''
+    this.about = this.subject
     void this.list.reload()
   }
 
@@ -59,11 +56,12 @@ export abstract class SharedList<T> extends Controller implements Side, ListStat
   more() {
     return this.list.more()
   }
-
   reset() {
+    this.about = undefined
     this.widen()
     this.list.reset()
   }
+
   protected widen() {
     this.isFollow = false
     this.isPromotion = false

@@ -1,28 +1,43 @@
-import type { Numeric } from '@/shell/requests/values'
-import { bare, callMethod } from '@/shell/requests/request'
+import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+import { askMethod, bare } from '@/shell/requests/request'
 
-interface Choice {
-  matchNum: number
+/** Something that matches can be chosen by, with the number of those that fit. */
+export interface FilterOption {
+  readonly value: string
+  readonly text: string
+  readonly count: number
 }
-/** What the matches of a betting day can be filtered by, each with the number of matches behind it. */
-export interface FilterIndex {
-  league: readonly (Choice & { id: number; name: string })[]
-  hotLeague: readonly number[]
+
+type Named = Wire<'id' | 'name' | 'nameCn' | 'matchNum'>
+interface IndexWire {
+  readonly league?: Many<Named>
+  readonly hotLeague?: Many<Raw>
   /** By length of the streak, then by its kind. */
-  continueMatch: Readonly<Record<string, Readonly<Record<string, number>>>>
-  handicap: readonly (Choice & { id: Numeric; name: string })[]
-  odds: readonly (Choice & { name: string; nameCn: string })[]
+  readonly continueMatch?: Readonly<Record<string, Readonly<Record<string, Raw>>>>
+  readonly handicap?: Many<Named>
+  readonly odds?: Many<Named>
 }
+
+const option = ({ id, name, matchNum }: Named): FilterOption => ({
+  value: text(id),
+  text: text(name),
+  count: number(matchNum) ?? 0,
+})
+const readIndex = ({ league, hotLeague, continueMatch, handicap, odds }: IndexWire) => ({
+  leagues: list(league, option),
+  hot: list(hotLeague, text),
+  streaks: continueMatch ?? {},
+  handicaps: list(handicap, option),
+  // These are known by their names.
+  odds: list(odds, it => option({ ...it, id: it.name, name: it.nameCn })),
+})
+/** What the matches of a betting day can be filtered by. */
+export type FilterIndex = ReturnType<typeof readIndex>
 
 const LotteryType = 'SportterySoccerMix'
 
-/** An empty list when there is nothing to filter. */
 export const getFilterIndex = (LotteryNo: string) =>
-  callMethod<FilterIndex | readonly never[]>(
-    'mc.data.schedule.getfilterindex',
-    { LotteryType, LotteryNo },
-    { unwrap: bare },
-  )
+  askMethod('mc.data.schedule.getfilterindex', { LotteryType, LotteryNo }, readIndex, { unwrap: bare })
 
 export interface FilterChoice {
   league: string
@@ -33,11 +48,12 @@ export interface FilterChoice {
   awayContinueType: number
   awayContinueMatch: string
 }
-/** The `MatchID`s of the matches that fit. */
+/** The ids of the matches that fit. */
 export const getFilterResult = (LotteryNo: string, choice: FilterChoice) =>
-  callMethod<readonly number[]>(
+  askMethod(
     'mc.data.schedule.getfilterresult',
     // The server decodes the handicaps twice.
     { LotteryType, LotteryNo, ...choice, handicap: encodeURI(choice.handicap) },
+    (ids: Many<Raw>) => list(ids, text),
     { unwrap: bare },
   )

@@ -1,10 +1,13 @@
 import { footballPlays, type SportsOption } from '@/rules/options'
-import { toPlay } from '../page/leads'
-import { isStopped, type BetMatch, type ScheduleMatch } from '../page/match'
-import { jingcaiPasses } from '../slip/passes'
-import type { BetPlay, Play, PlayLink } from '../page/play'
 import { FootballTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
+import { getSchedule } from '../page/api'
+import { footballLeagues } from '../page/filter'
+import { toPlay } from '../page/leads'
+import { bettingDay, type BetMatch } from '../page/match'
+import type { BetKeys, BetPlay, Look, Play, PlayLink, ScheduleRules, SlipRules } from '../page/play'
+import type { Reading } from '../page/schedule'
+import { jingcaiPasses } from '../slip/passes'
 
 /** What can be bet on a football match. */
 export const NWDL: Play = { ...footballPlays.SportteryNWDL, most: 8 }
@@ -13,14 +16,6 @@ export const TOTAL_GOALS: Play = { ...footballPlays.SportteryTotalGoals, most: 6
 export const HALF_FULL: Play = { ...footballPlays.SportteryHalfFull, most: 4 }
 export const SCORE: Play = { ...footballPlays.SportteryScore, most: 4 }
 export const MIX = 'SportterySoccerMix'
-
-const isActive = (match: ScheduleMatch) => match.EnableBuy === 'Y' && match.BetStatus === 'Active'
-/** Which matches a page shows. */
-export const lists = {
-  active: isActive,
-  activeOrStopped: (match: ScheduleMatch) => isActive(match) || isStopped(match),
-  onSale: (match: ScheduleMatch) => match.EnableBuy === 'Y',
-}
 
 /** The menu that leads from one football page to another. */
 const links: readonly PlayLink[] = [
@@ -44,23 +39,52 @@ const links: readonly PlayLink[] = [
   },
 ]
 
-type Common = 'sport' | 'links' | 'sides' | 'hint' | 'passes'
-type Keys = BetPlay['keys']
+/** Which matches a page shows. */
+export const lists = {
+  active: ({ sale }) => sale === 'active',
+  activeOrStopped: ({ sale }) => sale === 'active' || sale === 'stopped',
+  onSale: ({ sale }) => sale === 'active' || sale === 'announced',
+} satisfies Record<string, Reading['lists']>
 
-type Description = Omit<BetPlay, Common | 'keys'> &
-  Partial<Pick<BetPlay, Common>> & { keys: Omit<Keys, 'past' | 'pastEvent' | 'scores'> }
+interface Description extends Pick<BetPlay, 'pageId' | 'ticket'> {
+  /** What the page shows of the usual schedule. */
+  readonly reading?: Omit<Reading, 'plays'>
+  readonly schedule?: Partial<ScheduleRules>
+  readonly slip: Omit<SlipRules, 'passes'> & Partial<SlipRules>
+  readonly look: Omit<Look, 'keys'> & { readonly keys: Omit<BetKeys, 'past' | 'pastEvent' | 'scores'> }
+}
 
 /** Adds to the description of a football page what nearly all of them have. */
-export const footballPlay = (play: Description): BetPlay => ({
-  sport: 'football',
-  links,
-  sides: page => [new Notes(page), new FootballTickets(page)],
-  hint: '红色选项可投单关，蓝色选项至少选2场',
-  passes: jingcaiPasses,
+export const footballPlay = ({ reading, schedule, slip, look, ...play }: Description): BetPlay => ({
   ...play,
-  keys: { past: 'SportteryNWDL', pastEvent: '竞彩足球开奖查询', scores: 1, ...play.keys },
+  sport: 'football',
+  schedule: {
+    get: () =>
+      getSchedule(play.ticket.LotteryType, bettingDay(), {
+        plays: slip.plays,
+        lists: lists.active,
+        groups: 'date',
+        ...reading,
+      }),
+    ...schedule,
+  },
+  slip: { passes: jingcaiPasses, ...slip },
+  look: {
+    links,
+    sides: page => [new Notes(page), new FootballTickets(page)],
+    hint: '红色选项可投单关，蓝色选项至少选2场',
+    filter: [footballLeagues],
+    ...look,
+    keys: {
+      past: 'SportteryNWDL',
+      pastEvent: '竞彩足球开奖查询',
+      isHeadPlain: true,
+      scores: 1,
+      ...look.keys,
+    },
+  },
 })
 
 /** An option where its play has to be told from others: "主-1胜". */
-export const fullLabel = (match: BetMatch, option: SportsOption) =>
-  (WDL.options.includes(option) ? `主${match.HandicapNumber}` : '') + option.label
+export const fullLabel = ({ handicap }: BetMatch, option: SportsOption) =>
+  (WDL.options.includes(option) ? `主${handicap}` : '') + option.label

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { markRaw } from 'vue'
 import type { BetMatch } from '../page/match'
 import type { MatchBetPage } from '../page/MatchBetPage'
+import { NOTHING } from '../page/schedule'
 import { MIX } from './football'
 import HalfFull from './HalfFullPage'
 import Score from './ScorePage'
@@ -13,13 +13,12 @@ const PLAYS = ['NWDL', 'WDL', 'TotalGoals', 'HalfFull', 'Score'].map(play => `Sp
 
 /** Matches 1 to 12; only the first can be bet alone. Every option pays its code, but 2 at least. */
 const matches = Array.from({ length: 12 }, (_, at) => {
-  const single = at === 0 ? '1' : '0'
   return {
-    MatchID: String(at),
-    MatchOrder: String(at + 1),
-    EnableBuy: 'Y',
-    HandicapNumber: '-1',
-    PassTypeList: Object.fromEntries(PLAYS.map(play => [play, { single }])),
+    id: String(at),
+    order: String(at + 1),
+    sale: 'active',
+    handicap: '-1',
+    singles: new Map(PLAYS.map(play => [play, at === 0])),
     odds: Object.fromEntries(
       Array.from({ length: 61 }, (_, code) => [String(code).padStart(2, '0'), String(Math.max(2, code))]),
     ),
@@ -28,15 +27,15 @@ const matches = Array.from({ length: 12 }, (_, at) => {
 
 /** Picks "16,14" of the first match, "13" of the second, and so on. */
 function pick(page: MatchBetPage, ...codes: readonly string[]) {
-  page.days = markRaw([{ key: 'day', label: '', rows: matches }])
+  page.listing = { ...NOTHING, no: '2026-12-22', days: [{ key: 'day', label: '', rows: matches }] }
   codes.forEach((list, at) => {
     const match = matches[at]
-    for (const code of list.split(',')) if (match && code) page.slip.toggle(match, code)
+    for (const code of list.split(',')) if (match && code) void page.slip.toggle(match, code)
   })
   return page.slip
 }
 const match = (order: number) => matches[order - 1] as BetMatch
-const ticket = (page: MatchBetPage) => page.slip.ticket('2026-12-22')
+const ticket = (page: MatchBetPage) => page.ticket
 
 beforeEach(() => {
   for (const page of [WDL, Score, TotalGoals, HalfFull, Mix]) page.resetDefault()
@@ -85,7 +84,7 @@ describe('the pass type follows the picks until the user chooses', () => {
     expect(ticket(WDL).PassType).toBe('2_1')
     slip.togglePass('2_1')
     expect([slip.passes, slip.bets, slip.isReady]).toEqual([[], 0, true])
-    slip.toggle(match(5), '15')
+    void slip.toggle(match(5), '15')
     expect(ticket(WDL).PassType).toBe('4_1')
   })
 
@@ -105,16 +104,14 @@ describe('bankers', () => {
     slip.togglePass('2_1')
     expect(slip.offered).toEqual(['2_1', '3_1', '3_3', '3_4'])
     expect(ticket(WDL)).toMatchObject({ AbsOrder: '2,3', danNum: 2, Manner: 1, bets: 4, money: 8 })
-    slip.toggle(match(3), '16')
+    void slip.toggle(match(3), '16')
     expect(ticket(WDL)).toMatchObject({ AbsOrder: '2', MatchOrderStr: '1,2' })
   })
 
-  test('a single match with a banker makes no ticket, but the bar stays under the sheet', () => {
+  test('a single match with a banker makes no ticket', () => {
     const slip = pick(WDL, '16')
     slip.toggleBanker(match(1))
-    expect([slip.offered, slip.money, slip.isReady]).toEqual([[], 0, true])
-    slip.toggle(match(1), '15')
-    expect(slip.isReady).toBe(false)
+    expect([slip.offered, slip.money, slip.isReady]).toEqual([[], 0, false])
   })
 })
 

@@ -2,55 +2,41 @@ import { markRaw } from 'vue'
 import { derived } from '@/shell/pages/Controller'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
-import { alert, holdTip } from '@/shell/dialogs/dialogs'
+import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { timeOf } from '@/shell/requests/times'
-import { getPrizeRange, getSchedule, getTime, type PrizeRow, type Schedule } from './api'
+import { Slip } from '../slip/Slip'
+import { saveTicket } from '../ticket/saveTicket'
+import { limits } from '../ticket/ticket'
+import { TicketMaker } from '../ticket/TicketMaker'
+import { writeTicket } from '../ticket/writeTicket'
+import { getPrizeRange, getTime, orReference, type PrizeRow } from './api'
+import type { Filter } from './filter'
 import { bettingDay, type BetMatch, type Day } from './match'
 import type { BetPlay, PlayLink, Side } from './play'
-import { saveTicket } from '../ticket/saveTicket'
-import { readDays } from './schedule'
-import { Slip } from '../slip/Slip'
-import { TicketMaker } from '../ticket/TicketMaker'
-
-const SALES_CLOSED = -10001
-
-/** Says what is being waited for once it takes a while. */
-function tellIfSlow(message: string) {
-  let hide = () => {}
-  const timer = setTimeout(() => (hide = holdTip(message)), 300)
-  return () => {
-    clearTimeout(timer)
-    hide()
-  }
-}
+import type { Listing } from './schedule'
 
 /** What the sheet above the bet bar shows: the keypad, pass types and picks, or what the ticket may win. */
 export type SheetMode = 'multiple' | 'passes' | 'prizes'
+
+const rowsOf = (days: readonly Day[] = []) => days.flatMap(({ rows }) => rows)
 
 /** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
 export class MatchBetPage extends TicketMaker {
   readonly play: BetPlay
   override readonly staysAlive: boolean
 
-  readonly clock = new Loader({ refusal: 'none', silence: '' })
-  readonly schedule = new Loader({ refusal: 'none' })
+  readonly clock = new Loader(quiet)
+  readonly schedule = new Loader()
   readonly prizes = new Loader(quiet)
 
-  /** The betting day or the issue of the list. */
-  LotteryNo = ''
-  /** None until there is a schedule. */
-  days: readonly Day[] | undefined
-  /** What else was told with them. */
-  told: Schedule | undefined
-  /** The ids of all matches that the page tells of, joined by ","; nothing while they aren't known yet. */
-  matchIds: string | undefined
-  /** Why there is none. */
-  trouble: 'closed' | 'failed' | undefined
-  /** The matches that a filter lets through, by `MatchOrder`; none without a filter. */
-  kept: ReadonlySet<string> | undefined
-
+  /** The matches, with all that was told of them. */
+  listing: Listing | undefined
+  /** Counts the lists that have taken each other's place; one that is only renewed or narrowed stays the same. */
+  loaded = 0
+  /** Lets only some of them through. */
+  filter: Filter | undefined
   readonly slip: Slip
   /** What stands in the tabs beside the list. */
   readonly sides: readonly Side[]
@@ -60,14 +46,17 @@ export class MatchBetPage extends TicketMaker {
   showsLinks = false
   showsFilter = false
   sheet: SheetMode | undefined
-  prizeRows: readonly PrizeRow[] | undefined
+  /** What the ticket may win, or why nobody knows. */
+  prizeRange: readonly PrizeRow[] | string = ''
+  /** How far this phone's clock is behind that of the servers. */
+  private lag = 0
 
   constructor(play: BetPlay) {
     super()
     this.play = markRaw(play)
-    this.staysAlive = play.staysAlive ?? false
-    this.slip = new Slip(this.play, () => this.matches)
-    this.sides = markRaw(play.sides?.(this) ?? [])
+    this.staysAlive = ['untilSaleEnds', 'untilNoon'].includes(play.schedule.stays ?? '')
+    this.slip = new Slip(play.slip, () => this.matches)
+    this.sides = markRaw(play.look.sides?.(this) ?? [])
   }
 
   get pageId() {
@@ -78,68 +67,18 @@ export class MatchBetPage extends TicketMaker {
 
   override show() {
     super.show()
-    ggLog(this.play.keys.view)
+    this.showsLinks = false
+    ggLog(this.play.look.keys.view)
     this.clickEvent('')
   }
 
   override clickEvent(label: string) {
-    clickEvent(this.play.keys.event, label)
-  }
-
-  /** The next schedule is asked for by the issue of the last one. */
-  override resetDefault() {
-    const { LotteryNo } = this
-    super.resetDefault()
-    this.LotteryNo = LotteryNo
-  }
-
-  /** The list and what was picked of it are forgotten; the page itself goes on. */
-  protected restart() {
-    const { tab } = this
-    this.resetDefault()
-    this.tab = tab
+    clickEvent(this.play.look.keys.event, label)
   }
 
   /** The menu under the title. */
   get links(): readonly PlayLink[] {
-    return this.play.links ?? []
-  }
-
-  // ---- the matches ----
-
-  get shownDays() {
-    return this.filtered.value
-  }
-  private readonly filtered = derived(() => {
-    const { days = [], kept } = this
-    if (!kept) return days
-    return days.map(day => ({ ...day, rows: day.rows.filter(match => kept.has(match.MatchOrder)) }))
-  })
-  private get matches(): readonly BetMatch[] {
-    return this.shownDays.flatMap(day => day.rows)
-  }
-
-  /** Opens the page: anew, or as the user left it if it stays alive. */
-  enter() {
-    if (!this.staysAlive) return this.getScheduleData()
-    this.show()
-    return this.initData()
-  }
-
-  /** Brings a page that was left up to date where it has to be; what the user picked is lost then. */
-  async initData() {
-    this.beginAnew()
-    if (this.days) {
-      const reply = await this.clock.load(getTime())
-      if (!reply || (reply.ok && !this.isStale(Number(reply.info.TimeStamp)))) return
-    }
-    await this.load()
-  }
-
-  /** The list comes first again, and the tabs beside it start afresh. */
-  private beginAnew() {
-    this.tab = 0
-    for (const side of this.sides) side.reset()
+    return this.play.look.links ?? []
   }
 
   changeTab(tab: number) {
@@ -150,66 +89,144 @@ export class MatchBetPage extends TicketMaker {
     if (side) this.clickEvent(side.event)
   }
 
-  private isStale(now: number) {
-    const isOver = this.play.period !== 'issue' && this.LotteryNo !== bettingDay()
-    return isOver || this.matches.some(match => timeOf(match.BetTime) <= now)
+  // ---- the matches ----
+
+  get LotteryNo() {
+    return this.listing?.no ?? ''
+  }
+  /** The ids of all matches that the page tells of; nothing while they aren't known yet. */
+  get matchIds() {
+    return this.listing?.matchIds ?? (this.schedule.hasFailed ? '' : undefined)
+  }
+  /** What the filter lets through. */
+  get days() {
+    return this.filtered.value
+  }
+  private readonly filtered = derived(() => {
+    const { listing: { days = [] } = {}, filter } = this
+    return filter ? days.map(day => ({ ...day, rows: day.rows.filter(filter.keeps) })) : days
+  })
+  get matches(): readonly BetMatch[] {
+    return rowsOf(this.days)
+  }
+
+  /** Opens the page: anew, or as the user left it if it stays. */
+  enter() {
+    if (!this.play.schedule.stays) return this.getScheduleData()
+    this.show()
+    return this.initData()
   }
 
   /** Opens the page with a fresh schedule and nothing picked. */
   getScheduleData() {
     this.show()
+    this.beginAnew()
     return this.load()
   }
 
-  async load(isPulled = false) {
-    if (!isPulled) this.restart()
-    if (!this.staysAlive) this.beginAnew()
-    const { LotteryType, tellsLoading, period } = this.play
-    const asked = period === 'issue' ? this.LotteryNo : bettingDay()
-    const hide = tellsLoading ? tellIfSlow('正在加载数据') : () => {}
-    const request = this.play.getSchedule?.(asked) ?? getSchedule(LotteryType, asked)
-    const reply = await this.schedule.load(request, busy(isPulled))
-    hide()
-    if (!reply) return
-    // The old matches and what was picked of them go together, whatever has come.
-    this.restart()
-    const schedule = reply.ok ? reply.info?.schedule : undefined
-    if (reply.ok && schedule?.Matches) {
-      this.LotteryNo = (period && schedule.LotteryNo) || asked
-      this.days = readDays(reply.info, this.play)
-      this.told = markRaw(schedule)
-      this.tellMatches(schedule.Matches.map(match => match.MatchID))
-      return
-    }
-    this.trouble = reply.code === SALES_CLOSED ? 'closed' : 'failed'
-    if (this.trouble === 'closed') return
-    this.tellMatches([])
-    if (reply.code_str) void alert(reply.code_str)
+  /** Brings a page that was left up to date where it has to be. */
+  async initData() {
+    this.beginAnew()
+    if (this.listing?.days.length && !(await this.isStale())) return
+    await this.load({ keepsPicks: true })
   }
 
-  /** What pulling the list down does. */
-  refresh() {
-    return this.load(true)
+  /** The list comes first again, and the tabs beside it start afresh. */
+  private beginAnew() {
+    this.tab = 0
+    this.showsLinks = false
+    for (const side of this.sides) side.reset()
   }
 
-  /** Lets the tabs beside the list know which matches the page tells of. */
-  tellMatches(ids: readonly string[]) {
-    this.matchIds = ids.join(',')
+  private async isStale() {
+    const { stays, overlooksHidden } = this.play.schedule
+    if (stays === 'open') return false
+    const reply = await this.clock.load(getTime())
+    // Another visit asks for itself.
+    if (!reply) return false
+    if (!reply.ok) return true
+    this.lag = reply.info - Date.now()
+    const matches = overlooksHidden ? this.matches : rowsOf(this.listing?.days)
+    return (
+      (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(match => this.isOver(match))
+    )
+  }
+  private isOver({ closes }: BetMatch) {
+    return timeOf(closes) <= Date.now() + this.lag
   }
 
-  /** Leaves only the matches that `keeps` says; the others lose what was picked of them. */
-  narrow(keeps: (match: BetMatch) => boolean) {
-    const matches = (this.days ?? []).flatMap(day => day.rows).filter(keeps)
-    this.kept = markRaw(new Set(matches.map(match => match.MatchOrder)))
-    this.slip.keep(this.kept)
+  /** Loads the matches on sale, or those of an issue. Until they are there, the page stays as it is. */
+  async load({ issue = '', isPulled = false, keepsPicks = false } = {}) {
+    const { schedule, sport } = this.play
+    this.retry = () => void this.load({ issue, keepsPicks })
+    const reply = await this.schedule.load(orReference(schedule.get(issue), sport), busy(isPulled))
+    if (reply?.ok) this.put(reply.info, keepsPicks)
+  }
+
+  /** Asks again for what the last load didn't get. */
+  retry: Action = () => {}
+
+  get pullClears() {
+    const { listing, slip, play } = this
+    return slip.picked.length > 0 && !(listing && play.schedule.renew?.isDue(listing))
+  }
+  /** What pulling the list down does; it clears the picks unless the list can be renewed. */
+  async refresh() {
+    const { listing } = this
+    const { renew } = this.play.schedule
+    if (!listing || !renew?.isDue(listing)) return this.load({ isPulled: true })
+    const reply = await this.schedule.load(renew.get(listing), busy(true))
+    if (reply?.ok) this.listing = reply.info
+  }
+
+  /** One list takes the place of another, with all that belongs to it. */
+  private put(listing: Listing, keepsPicks: boolean) {
+    const { picked } = this.slip
+    this.listing = listing
+    this.loaded++
+    this.filter = undefined
+    this.saved = undefined
+    this.sheet = undefined
+    if (!keepsPicks) return this.slip.reset()
+    const lost = this.slip.follow(picked)
+    if (lost > 0) tip(`已选的${lost}场已停止销售`)
+  }
+
+  /** Leaves only the matches that a filter lets through; false if the user would rather keep his picks. */
+  async narrow(filter: Filter | undefined) {
+    const lost = this.slip.picked.filter(({ match }) => filter?.keeps(match) === false).length
+    if (lost > 0 && !(await agrees(`已选的${lost}场不符合筛选，确认后将被移除`))) return false
+    if (!this.listing) return false
+    // What has closed behind a filter doesn't come back with another one.
+    const shown = new Set(this.matches)
+    const days = this.listing.days.map(day => ({
+      ...day,
+      rows: day.rows.filter(match => shown.has(match) || !this.isOver(match)),
+    }))
+    this.listing = markRaw({ ...this.listing, days })
+    // One that keeps everything is none.
+    this.filter = filter && !rowsOf(days).every(filter.keeps) ? markRaw(filter) : undefined
+    this.slip.keep(new Set(this.matches.map(({ order }) => order)))
+    return true
   }
 
   // ---- the ticket ----
 
+  get ticket() {
+    return writeTicket(this.play, this.slip, this.LotteryNo)
+  }
+  private get limits() {
+    return this.play.ticket.limits ?? limits.save
+  }
+  /** Why the ticket can't be saved as it is. */
+  get refusal() {
+    return this.limits.find(([isBroken]) => isBroken(this.ticket))?.[1]
+  }
+
   toggleSheet(mode: SheetMode) {
     if (this.sheet === mode) return this.closeSheet()
     if (mode === 'prizes' && this.slip.passes.length === 0) {
-      if (!this.play.quietPrizes) void alert('请选择过关方式')
+      if (!this.play.look.quietPrizes) void alert('请选择过关方式')
       return
     }
     this.sheet = mode
@@ -222,14 +239,15 @@ export class MatchBetPage extends TicketMaker {
   }
 
   private async loadPrizes() {
-    this.prizeRows = undefined
-    const reply = await this.prizes.load(getPrizeRange(this.slip.ticket(this.LotteryNo)))
-    if (reply?.code !== undefined) this.prizeRows = Array.isArray(reply.info) ? reply.info : []
+    this.prizeRange = '努力计算中……'
+    const reply = await this.prizes.load(getPrizeRange(this.ticket))
+    if (reply)
+      this.prizeRange = (reply.ok && reply.info.length > 0 && reply.info) || reply.code_str || NO_RANGE
   }
 
   save() {
     if (!this.slip.multiple.refusal && this.slip.passes.length > 0) this.closeSheet()
-    const { limits, desk } = this.play
-    return saveTicket(this.slip.ticket(this.LotteryNo), this, 'save', limits, desk)
+    return saveTicket(this.ticket, this, 'save', this.limits, this.play.ticket.desk)
   }
 }
+const NO_RANGE = '评测失败，请稍后再试'

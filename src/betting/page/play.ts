@@ -3,12 +3,13 @@ import type { Sport, SportsOption, SportsPlay } from '@/rules/options'
 import type { adSlots } from '@/shell/ads/slots'
 import type { Reply } from '@/shell/requests/request'
 import type { NumberRules } from '@/ui/fields/keypadRules'
-import type { ScheduleInfo } from './api'
 import type { Count } from '../slip/count'
 import type { Desk } from '../ticket/makeProject'
-import type { BetMatch, ScheduleMatch } from './match'
-import type { MatchBetPage } from './MatchBetPage'
 import type { Limit, Ticket } from '../ticket/ticket'
+import type { BetMatch } from './match'
+import type { MatchBetPage } from './MatchBetPage'
+import type { Facet } from './filter'
+import type { Listing } from './schedule'
 
 /** One thing that can be bet on a match. */
 export interface Play extends SportsPlay {
@@ -25,6 +26,113 @@ export interface Picked {
   readonly options: readonly SportsOption[]
   readonly plays: readonly Play[]
   readonly isBanker: boolean
+}
+
+/** Everything in which one match betting page differs from another: four parts, each with one reader. */
+export interface BetPlay {
+  readonly pageId: string
+  readonly sport: Sport
+  readonly schedule: ScheduleRules
+  readonly slip: SlipRules
+  readonly ticket: TicketRules
+  readonly look: Look
+}
+
+/** Where the matches come from; the page reads it. */
+export interface ScheduleRules {
+  /** Asks for the matches on sale now, or for those of an issue. */
+  readonly get: (issue?: string) => Promise<Reply<Listing>>
+  /**
+   * What a visit does with a list that is there: it is loaded anew unless it `stays`. With the user's picks it
+   * stays as long as the page is open, or for the whole run until it is out of date: when a sale has ended, or
+   * when the betting day is over.
+   */
+  readonly stays?: 'open' | 'untilSaleEnds' | 'untilNoon'
+  /** Only the matches that a filter lets through are asked whether their sale has ended. */
+  readonly overlooksHidden?: boolean
+  /** Brings only new odds to a list, so that the picks can stay, as long as it `isDue`. */
+  readonly renew?: {
+    readonly isDue: (listing: Listing) => boolean
+    readonly get: (listing: Listing) => Promise<Reply<Listing>>
+  }
+}
+
+/** How picks are counted and joined; `Slip` reads it. */
+export interface SlipRules {
+  readonly plays: readonly Play[]
+  /** All options as the slip and the ticket list them, where that isn't the order of the plays. */
+  readonly order?: readonly SportsOption[]
+  /** Two matches that can't be on one ticket: a pick of the one drops those of the other. */
+  readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
+  /** How few matches make a ticket; without it one if all its picks can be bet alone, and else two. */
+  readonly fewest?: number
+  /** There can be bankers only among more matches than these. */
+  readonly bankersAbove?: number
+  /** The pass types that the lottery knows. */
+  readonly passes: readonly string[]
+  readonly count: (picked: readonly Picked[], passes: readonly string[]) => Count
+  /** What the multiple may be with these picks; from 1 to 50000 if not given. */
+  readonly multiple?: (picked: () => readonly Picked[]) => NumberRules
+}
+
+/** What a ticket is called and how it is made; `writeTicket` and `saveTicket` read it. */
+export interface TicketRules {
+  readonly LotteryType: string
+  /** The lottery's name, for the user. */
+  readonly LotteryTypeStr: string
+  /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
+  readonly splitsByPlay?: boolean
+  /** What stands in its tickets between a match and its picks, and between two matches, if not ":" and ";". */
+  readonly marks?: readonly [within: string, between: string]
+  /** The manner of a ticket with singles. */
+  readonly singleManner?: number
+  /** What else its tickets tell, or tell otherwise. */
+  readonly terms?: (picked: readonly Picked[]) => Partial<Ticket>
+  /** Why it refuses a ticket, and what its tickets are sent with, where that isn't as usual. */
+  readonly limits?: readonly Limit[]
+  readonly desk?: Desk<Ticket>
+}
+
+/** How the page is drawn, named and counted; its views read it. */
+export interface Look {
+  /** The title's first tab. */
+  readonly tab: string
+  /** The tabs beside it. */
+  readonly sides?: (page: MatchBetPage) => readonly Side[]
+  /** The menu under the title, and whether this page's own entry in it starts anew. */
+  readonly links?: readonly PlayLink[]
+  readonly reloadsOnOwnLink?: boolean
+  readonly keys: BetKeys
+  /** Its matches are of other sports, too, and each tells of which. */
+  readonly hasManySports?: boolean
+  /** Covers the page with a word while the schedule is on its way. */
+  readonly tellsLoading?: boolean
+  /** Tells once that pulling the list down clears the picks. */
+  readonly hintsClear?: boolean
+  /** Lists the matches in place of the days; gets the page. */
+  readonly list?: Component
+  /** Draws a match; gets the page and the match. */
+  readonly row: Component
+  /** About how high that is. */
+  readonly rowHeight: number
+  /** An option in the slip, where it needs more than its label: "主-1胜". */
+  readonly label?: (match: BetMatch, option: SportsOption) => string
+  /** What can be narrowed: in a panel by these facets, or on a page of its own. */
+  readonly filter?: readonly Facet[] | ((page: MatchBetPage) => unknown)
+  /** An advertisement above the first match, or one that stands in for the missing banner of the list. */
+  readonly ad?: keyof typeof adSlots
+  readonly banner?: keyof typeof adSlots
+  /** How many matches of a day are over, with the way to their results. */
+  readonly tellsEnded?: boolean
+  /** Stands where the bet bar will be until there are enough picks. */
+  readonly hint?: string
+  /** Stands in the place of the bet bar, where a ticket is finished on another page; gets the page. */
+  readonly bar?: Component
+  readonly prizeName?: string
+  /** Says nothing when the prize range is asked for without a pass type. */
+  readonly quietPrizes?: boolean
+  /** From 10000 yuan on the top prize is told in whole yuan. */
+  readonly roundsPrize?: boolean
 }
 
 /** What a page is called by the statistics, and where its menu leads. */
@@ -47,6 +155,10 @@ export interface BetKeys {
   /** The lottery whose last days the menu shows, and what a tap on one is counted as. */
   readonly past: string
   readonly pastEvent: string
+  /** These days are issues, which have a number. */
+  readonly hasIssues?: boolean
+  /** Their heading in the menu leads nowhere; else it opens the newest of them. */
+  readonly isHeadPlain?: boolean
   /** The list of live scores, if there is one. */
   readonly scores?: number
 }
@@ -69,107 +181,9 @@ export interface Side {
   readonly event: string
   /** Draws it; gets the `side`, and whether it is `shown` just now. */
   readonly pane: Component
-  /** Begins anew: the page was opened again, or has loaded its list. */
+  /** Begins anew: the page was opened again. */
   reset(): void
 }
 
-/** What matches can be told apart by, besides their leagues. */
-export interface Facet {
-  readonly title: string
-  readonly of: (match: BetMatch) => string
-  /** The choices with their names, whether there are such matches or not; without them those that are found. */
-  readonly names?: readonly (readonly [value: string, name: string])[]
-  /** Every choice tells how many matches stand behind it, and so does every league. */
-  readonly counts?: boolean
-}
-
-/** Everything in which one match betting page differs from another. */
-export interface BetPlay {
-  readonly pageId: string
-  readonly sport: Sport
-  /** Its matches are of other sports, too, and each tells of which. */
-  readonly hasManySports?: boolean
-  /** Keeps its list and the user's picks until they are out of date; other pages start anew each time. */
-  readonly staysAlive?: boolean
-  /** What the schedule and the advertisement are asked for. */
-  readonly LotteryType: string
-  readonly LotteryTypeStr: string
-  /** The title's first tab. */
-  readonly tab: string
-  /** The tabs beside it. */
-  readonly sides?: (page: MatchBetPage) => readonly Side[]
-  /** The menu under the title, and whether this page's own entry in it starts anew. */
-  readonly links?: readonly PlayLink[]
-  readonly reloadsOnOwnLink?: boolean
-  readonly keys: BetKeys
-
-  readonly plays: readonly Play[]
-  /** All options as the slip and the ticket list them, where that isn't the order of the plays. */
-  readonly order?: readonly SportsOption[]
-  /** Whether the page shows this match of the schedule. */
-  readonly lists: (match: ScheduleMatch) => boolean
-  /** A day is listed only if one of its matches has a number. */
-  readonly needsNumber?: boolean
-  /** Who names the betting day: the clock, or the schedule. Issues have numbers, and go on until the next one. */
-  readonly period?: 'schedule' | 'issue'
-  /** Asks for its schedule in a way of its own. */
-  readonly getSchedule?: (LotteryNo: string) => Promise<Reply<ScheduleInfo>>
-  /** Reads what its schedule tells of a match in a way of its own. */
-  readonly read?: (match: ScheduleMatch, info: ScheduleInfo) => Partial<BetMatch>
-  /** Covers the page with a word while the schedule is on its way. */
-  readonly tellsLoading?: boolean
-  /** Tells once that pulling the list down clears the picks. */
-  readonly hintsClear?: boolean
-  /** Lists the matches in place of the days; gets the page. */
-  readonly list?: Component
-  /** Draws a match; gets the page and the match. */
-  readonly row: Component
-  /** About how high that is. */
-  readonly rowHeight: number
-  /** Stands where the bet bar will be until there are enough picks. */
-  readonly hint?: string
-  /** Stands in the place of the bet bar, where a ticket is finished on another page; gets the page. */
-  readonly bar?: Component
-  /** An advertisement above the first match. */
-  readonly ad?: keyof typeof adSlots
-  /** How many matches of a day are over, with the way to their results. */
-  readonly tellsEnded?: boolean
-  /** The page's own filter; without it a panel lets the user choose leagues. */
-  readonly openFilter?: (page: MatchBetPage) => unknown
-  /** What else can be chosen in that panel. */
-  readonly facet?: Facet
-  /** An option in the slip, where it needs more than its label: "主-1胜". */
-  readonly label?: (match: BetMatch, option: SportsOption) => string
-
-  /** Two matches that can't be on one ticket: a pick of the one drops those of the other. */
-  readonly excludes?: (one: BetMatch, other: BetMatch) => boolean
-  /** How few matches make a ticket; without it one if all its picks can be bet alone, and else two. */
-  readonly fewest?: number
-  /** There can be bankers only among more matches than these. */
-  readonly bankersAbove?: number
-  /** The pass types that the lottery knows. */
-  readonly passes: readonly string[]
-  readonly count: (picked: readonly Picked[], passes: readonly string[], sport: Sport) => Count
-  /** From 10000 yuan on the top prize is told in whole yuan. */
-  readonly roundsPrize?: boolean
-  readonly prizeName?: string
-  /** What the multiple may be with these picks; from 1 to 50000 if not given. */
-  readonly multiple?: (picked: () => readonly Picked[]) => NumberRules
-
-  /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
-  readonly splitsByPlay?: boolean
-  /** What stands in its tickets between a match and its picks, and between two matches, if not ":" and ";". */
-  readonly marks?: readonly [within: string, between: string]
-  /** Says nothing when the prize range is asked for without a pass type. */
-  readonly quietPrizes?: boolean
-  /** The manner of a ticket with singles. */
-  readonly singleManner?: number
-  /** What else its tickets tell, or tell otherwise. */
-  readonly terms?: (picked: readonly Picked[]) => Partial<Ticket>
-  /** Why it refuses a ticket, and what its tickets are sent with, where that isn't as usual. */
-  readonly limits?: readonly Limit[]
-  readonly desk?: Desk<Ticket>
-}
-
 /** Whether the user chooses how the matches are joined; only then he sets bankers beside it. */
-export const hasPasses = ({ passes }: BetPlay) => passes.length > 1
+export const hasPasses = ({ passes }: SlipRules) => passes.length > 1

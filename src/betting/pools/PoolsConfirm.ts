@@ -4,6 +4,7 @@ import type { Picked } from '../page/play'
 import { saveTicket } from '../ticket/saveTicket'
 import { Slip } from '../slip/Slip'
 import { TicketMaker } from '../ticket/TicketMaker'
+import { writeTicket } from '../ticket/writeTicket'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -21,7 +22,7 @@ export class PoolsConfirm extends TicketMaker {
   constructor(play: PoolsPlay) {
     super()
     this.play = markRaw(play)
-    this.slip = new Slip(this.play, () => this.matches)
+    this.slip = new Slip(play.slip, () => this.matches)
   }
 
   get pageId() {
@@ -57,12 +58,12 @@ export class PoolsConfirm extends TicketMaker {
     return !refusal
   }
 
-  private get ticket() {
-    return this.slip.ticket(this.LotteryNo)
+  get ticket() {
+    return writeTicket(this.play, this.slip, this.LotteryNo)
   }
   save() {
     if (this.showsKeypad && !this.closeKeypad()) return
-    const { limits, desk } = this.play
+    const { limits, desk } = this.play.ticket
     return saveTicket(this.ticket, this, 'save', limits, desk)
   }
 

@@ -1,23 +1,19 @@
-import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
+import { gotoHome } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { timeOf, timeOfDay } from '@/shell/requests/times'
 import { MatchBetPage } from '../page/MatchBetPage'
 import type { PlayLink } from '../page/play'
-import { Loader, quiet } from '@/shell/requests/Loader'
-import { gotoHome } from '@/shell/pages/Main'
-import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
-import { timeOf, timeOfDay } from '@/shell/requests/times'
-import { getIssue, getIssues, type Issue } from './api'
+import { getIssues, type Issue } from './api'
 import type { PoolsPlay } from './play'
-import { read } from './pools'
-
-const ON_SALE = 2
-const isOnSale = (status: Numeric | undefined) => Number(status) === ON_SALE
 
 /** The matches of one issue of the pools. What is picked of them becomes a ticket on a page of its own. */
 export class PoolsPage extends MatchBetPage {
   declare readonly play: PoolsPlay
-  readonly coming = new Loader(quiet)
+
+  private readonly coming = new Loader(quiet)
   /** The issues that can be chosen. */
   issues: readonly Issue[] = []
 
@@ -26,45 +22,26 @@ export class PoolsPage extends MatchBetPage {
     this.clickEvent('查看预售期')
   }
 
-  override enter() {
-    this.show()
-    return this.initData()
-  }
-  /** As long as it is open, the page stays as the user left it. */
-  override async initData() {
-    if (!this.days && !this.schedule.isLoading) await this.load()
-  }
-
-  override destroy() {
-    super.destroy()
-    this.LotteryNo = ''
-  }
-  protected override restart() {
-    const { issues } = this
-    super.restart()
-    this.issues = issues
-  }
-
   // ---- the issue ----
 
-  override async load(isPulled = false) {
-    await super.load(isPulled)
-    if (this.days && this.issues.length === 0) void this.loadIssues()
+  override async load(options?: Parameters<MatchBetPage['load']>[0]) {
+    await super.load({ issue: this.LotteryNo, ...options })
+    if (this.listing && this.issues.length === 0) void this.loadIssues()
   }
   private async loadIssues() {
-    const reply = await this.coming.load(getIssues(this.play.LotteryType))
+    const reply = await this.coming.load(getIssues(this.play.ticket.LotteryType))
     if (reply?.ok) this.issues = markRaw(reply.info)
   }
 
   override get links(): readonly PlayLink[] {
-    if (this.trouble === 'closed') return []
+    if (this.listing?.closed) return []
     const { name, page } = this.play.other
     return [
-      ...this.issues.map(({ lottery_no, status }) => ({
-        name: `第${lottery_no}期`,
-        isCurrent: lottery_no === this.LotteryNo,
-        isOff: !isOnSale(status),
-        open: () => this.changeIssue(lottery_no),
+      ...this.issues.map(({ no, isOnSale }) => ({
+        name: `第${no}期`,
+        isCurrent: no === this.LotteryNo,
+        isOff: !isOnSale,
+        open: () => this.changeIssue(no),
       })),
       {
         name: `${name} >`,
@@ -77,36 +54,19 @@ export class PoolsPage extends MatchBetPage {
       },
     ]
   }
-  changeIssue(LotteryNo: string) {
-    this.LotteryNo = LotteryNo
+  /** The picks belong to the issue that they were made in. */
+  async changeIssue(issue: string) {
     this.clickEvent('查看预售期')
-    void this.load()
+    const { length } = this.slip.picked
+    if (length > 0 && !(await agrees(`更换期次将清空已选的${length}场，是否继续？`))) return
+    await this.load({ issue })
   }
 
-  get isOnSale() {
-    return isOnSale(this.told?.Status)
-  }
   /** When the sale ends: to the minute in the last half hour, else as the lottery says it. */
   get closing() {
-    const { EndTime = '', SingleEndTime = '' } = this.told ?? {}
-    const minutes = (timeOf(EndTime) - Date.now()) / 60_000
-    return minutes > 0 && minutes < 30 ? timeOfDay(EndTime) : SingleEndTime
-  }
-
-  /** Until the sale ends only the odds are new, and the picks stay. */
-  override refresh() {
-    const isOpen = this.days && Date.now() < timeOf(this.told?.EndTime ?? '')
-    return isOpen ? this.refreshOdds() : super.refresh()
-  }
-  private async refreshOdds() {
-    const reply = await this.schedule.load(getIssue(this.play.LotteryType), { busy: 'none' })
-    if (!reply?.ok || !this.days) return
-    const { info } = reply
-    const days = this.days.map(day => ({
-      ...day,
-      rows: day.rows.map(match => (info.odds?.[match.MatchID] ? { ...match, ...read(match, info) } : match)),
-    }))
-    this.days = markRaw(days)
+    const { ends = '', endsInWords = '' } = this.listing ?? {}
+    const minutes = (timeOf(ends) - Date.now()) / 60_000
+    return minutes > 0 && minutes < 30 ? timeOfDay(ends) : endsInWords
   }
 
   // ---- the ticket ----
@@ -115,7 +75,7 @@ export class PoolsPage extends MatchBetPage {
     this.clickEvent('下一步')
     const { size, confirm } = this.play
     const { picked } = this.slip
-    if (!this.isOnSale) return tip('本期还未开售')
+    if (!this.listing?.isOnSale) return tip('本期还未开售')
     if (picked.length < size) return tip(`已选${picked.length}场，还需选${size - picked.length}场`)
     void open(confirm.open(), page => page.setData(picked, this.LotteryNo))
   }

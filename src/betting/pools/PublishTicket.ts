@@ -63,10 +63,10 @@ export class PublishTicket extends Composer {
     if (fee && !text) return alert('请输入内容', '提示')
     if (fee && text.length < SHORTEST) return alert(`推单理由至少输入${SHORTEST}字`, '提示')
     const request = publishTicket(ticket, { content: text, share: audience.target, fee })
-    await this.send(readable(request), ({ wagerId }) => {
+    await this.send(readable(request), id => {
       // The ticket is left behind, so that it isn't published twice.
       void gotoHome()
-      void openPost(wagerId, 'wager')
+      void openPost(id, 'wager')
     })
   }
 }

@@ -47,9 +47,8 @@ beforeEach(() => {
 /** Picks "3,1" of the first match, "0" of the second, and so on; the last entry stands for all others. */
 async function pick(page: PoolsPage, count: number, ...codes: readonly string[]) {
   await page.enter()
-  const rows = page.days?.flatMap(day => day.rows) ?? []
-  for (const [at, match] of rows.slice(0, count).entries())
-    for (const code of (codes[at] ?? '3').split(',')) page.slip.toggle(match, code)
+  for (const [at, match] of page.matches.slice(0, count).entries())
+    for (const code of (codes[at] ?? '3').split(',')) void page.slip.toggle(match, code)
   return page.slip
 }
 async function confirm(page: PoolsPage, next: PoolsConfirm, count: number, ...codes: readonly string[]) {
@@ -78,12 +77,12 @@ test('bankers need more than nine matches, and belong to every bet', async () =>
     return slip.bets
   })
   expect(bets).toEqual([9, 8, 7, 6, 5, 4, 3, 2, 1, 0])
-  expect(slip.ticket('')).toMatchObject({ PassType: '9_1', danNum: 10 })
+  expect(Nine.ticket).toMatchObject({ PassType: '9_1', danNum: 10 })
 
   // Without its only option a match leaves, and nine are all in every bet.
-  for (const match of rows.slice(0, 1)) slip.toggle(match, '3')
+  for (const match of rows.slice(0, 1)) void slip.toggle(match, '3')
   for (const match of rows.slice(1, 2)) slip.toggleBanker(match)
-  expect(slip.ticket('')).toMatchObject({ AbsOrder: '', danNum: 0, Manner: 0, bets: 1 })
+  expect(Nine.ticket).toMatchObject({ AbsOrder: '', danNum: 0, Manner: 0, bets: 1 })
   // Nothing of this is done to the list that the picks came from.
   expect([NinePage.slip.picked.length, NinePage.slip.bankers]).toEqual([10, []])
 })
@@ -121,9 +120,9 @@ test('a match may lose all its options and get new ones; the multiple stays', as
   const slip = await confirm(FourteenPage, ToTo, 14)
   slip.multiple.set(7)
   for (const match of ToTo.matches.slice(0, 1)) {
-    slip.toggle(match, '3')
+    void slip.toggle(match, '3')
     expect(slip.money).toBe(0)
-    slip.toggle(match, '1')
+    void slip.toggle(match, '1')
   }
   expect(slip.money).toBe(14)
 })
@@ -135,7 +134,7 @@ test.each([
   ['6.66', '稳'.repeat(100), undefined],
 ])('whoever asks %s yuan for his ticket has to give reasons', async (fee, text, refusal) => {
   const slip = await confirm(FourteenPage, ToTo, 14)
-  PushOrders.setData(ToTo.play, slip.ticket('26204'), slip.picked)
+  PushOrders.setData(ToTo.play, ToTo.ticket, slip.picked)
   Object.assign(PushOrders, { fee, text })
   void PushOrders.postThreadData()
   expect([messageBox.box?.message, PushOrders.sending.isLoading]).toEqual([refusal, !refusal])
@@ -170,9 +169,13 @@ test('another issue is chosen from the menu; an open page stays as it is', async
   await FourteenPage.enter()
   expect([FourteenPage.slip.picked.length, asked]).toEqual([14, ['']])
   schedule = { ...schedule, LotteryNo: '26205', Status: '1' }
+  // The picks go with their issue, if the user agrees.
   FourteenPage.links[1]?.open()
-  await vi.waitFor(() => expect(FourteenPage.days).toBeDefined())
-  expect([asked.at(-1), FourteenPage.slip.picked, FourteenPage.links.length]).toEqual(['26205', [], 3])
+  hideMsg('no')
+  FourteenPage.links[1]?.open()
+  hideMsg('yes')
+  await vi.waitFor(() => expect(FourteenPage.LotteryNo).toBe('26205'))
+  expect([asked, FourteenPage.slip.picked, FourteenPage.links.length]).toEqual([['', '26205'], [], 3])
   FourteenPage.nextStep()
   expect([messageBox.box?.message, viewport.active]).toEqual(['本期还未开售', FourteenPage])
 })

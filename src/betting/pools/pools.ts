@@ -1,38 +1,27 @@
 import { poolsPlays, type SportsPlay } from '@/rules/options'
-import type { ScheduleInfo } from '../page/api'
-import { plainCount } from '../slip/count'
-import type { BetMatch, ScheduleMatch } from '../page/match'
-import type { BetKeys } from '../page/play'
+import { timeOf } from '@/shell/requests/times'
+import type { Pools } from '../beside/api'
+import { PoolsTickets } from '../beside/HotTickets'
+import { Notes } from '../beside/Notes'
+import type { BetKeys, Look, SlipRules, TicketRules } from '../page/play'
 import ResultRow from '../rows/ResultRow.vue'
+import { plainCount } from '../slip/count'
 import { holdTicket } from '../ticket/api'
 import { usualDesk } from '../ticket/saveTicket'
 import type { Limit, Ticket } from '../ticket/ticket'
-import type { Pools } from '../basketball/api'
-import { PoolsTickets } from '../beside/HotTickets'
-import { Notes } from '../beside/Notes'
-import { shortTime } from '@/shell/requests/times'
-import { getIssue } from './api'
+import { getIssue, renewOdds } from './api'
+import type { PoolsPlay } from './play'
 import PoolsBar from './PoolsBar.vue'
 import PoolsList from './PoolsList.vue'
-import type { PoolsPlay } from './play'
-
-/** The odds come in the order of the options, and the matches stand for days to come. */
-export function read({ MatchID, BetTime }: ScheduleMatch, { odds }: ScheduleInfo): Partial<BetMatch> {
-  const entry = Object.values(odds?.[MatchID] ?? []) as readonly string[]
-  return {
-    odds: Object.fromEntries(
-      poolsPlays.ToTo.options.map(({ code }, at) => [code, Number(entry[at]) ? String(entry[at]) : '']),
-    ),
-    starts: shortTime(BetTime),
-    // It plays no part here.
-    HandicapNumber: undefined,
-  }
-}
 
 const matchesOf = ({ MatchOrderStr }: Ticket) => MatchOrderStr.split(',').filter(Boolean).length
 
-type Own = 'pageId' | 'LotteryTypeStr' | 'tab' | 'ad' | 'size' | 'confirm' | 'other' | 'sharedAs'
-type Description = Pick<PoolsPlay, Own | 'bankersAbove' | 'desk'> & {
+interface Description
+  extends
+    Pick<PoolsPlay, 'pageId' | 'size' | 'confirm' | 'other' | 'sharedAs'>,
+    Pick<TicketRules, 'LotteryTypeStr' | 'desk'>,
+    Pick<SlipRules, 'bankersAbove'>,
+    Pick<Look, 'tab' | 'banner'> {
   readonly play: SportsPlay
   readonly keys: Pick<BetKeys, 'event' | 'view' | 'help' | 'helpView'>
   /** The tickets that users sell. */
@@ -44,45 +33,63 @@ type Description = Pick<PoolsPlay, Own | 'bankersAbove' | 'desk'> & {
   readonly limits: readonly Limit[]
 }
 
-function poolsPlay({ play, keys, tickets, most, tooFew, limits, ...own }: Description): PoolsPlay {
-  const { size } = own
+function poolsPlay(it: Description): PoolsPlay {
+  const { pageId, size, confirm, other, sharedAs, play, most } = it
   const PassType = `${size}_1`
   const refusal = `投注倍数必须为1-${most}的整数`
   return {
+    pageId,
     sport: 'football',
-    LotteryType: play.type,
-    sides: page => [new Notes(page), new PoolsTickets(page, tickets)],
-    keys: {
-      ...keys,
-      data: '查数据',
-      records: play.type,
-      past: 'ToTo',
-      pastEvent: '足球开奖查询',
-      scores: 3,
+    size,
+    confirm,
+    other,
+    sharedAs,
+    schedule: {
+      get: (issue = '') => getIssue(play.type, issue),
+      stays: 'open',
+      renew: {
+        isDue: listing => Date.now() < timeOf(listing.ends),
+        get: listing => renewOdds(play.type, listing),
+      },
     },
-
-    plays: [{ ...play, most: size }],
-    period: 'issue',
-    getSchedule: LotteryNo => getIssue(play.type, LotteryNo),
-    lists: match => ['Y', 'N'].includes(match.EnableBuy),
-    read,
-    tellsLoading: true,
-    list: PoolsList,
-    row: ResultRow,
-    rowHeight: 104,
-    bar: PoolsBar,
-
-    fewest: 1,
-    passes: [PassType],
-    count: plainCount,
-    multiple: () => ({ max: most, refusal }),
-    terms: () => ({ PassType }),
-    limits: [
-      [ticket => matchesOf(ticket) < size, tooFew],
-      [({ MultiNum }) => MultiNum < 1 || MultiNum > most, refusal],
-      ...limits,
-    ],
-    ...own,
+    slip: {
+      plays: [{ ...play, most: size }],
+      fewest: 1,
+      bankersAbove: it.bankersAbove,
+      passes: [PassType],
+      count: plainCount,
+      multiple: () => ({ max: most, refusal }),
+    },
+    ticket: {
+      LotteryType: play.type,
+      LotteryTypeStr: it.LotteryTypeStr,
+      terms: () => ({ PassType }),
+      limits: [
+        [ticket => matchesOf(ticket) < size, it.tooFew],
+        [({ MultiNum }) => MultiNum < 1 || MultiNum > most, refusal],
+        ...it.limits,
+      ],
+      desk: it.desk,
+    },
+    look: {
+      tab: it.tab,
+      sides: page => [new Notes(page), new PoolsTickets(page, it.tickets)],
+      keys: {
+        ...it.keys,
+        data: '查数据',
+        records: play.type,
+        past: 'ToTo',
+        pastEvent: '足球开奖查询',
+        hasIssues: true,
+        scores: 3,
+      },
+      tellsLoading: true,
+      list: PoolsList,
+      row: ResultRow,
+      rowHeight: 108,
+      banner: it.banner,
+      bar: PoolsBar,
+    },
   }
 }
 
@@ -100,7 +107,7 @@ export const toTo = poolsPlay({
     help: 'totohelp',
     helpView: 'zq14cwanfashuoming',
   },
-  ad: 'totopage299',
+  banner: 'totopage299',
   confirm: {
     pageId: 'toto_confirmpage',
     view: 'zq14cquerenxuandan',
@@ -109,10 +116,9 @@ export const toTo = poolsPlay({
   },
   other: { name: '任选9投注', page: () => import('./NinePage') },
   sharedAs: '足彩胜负彩',
-
   most: 99,
   tooFew: '胜负彩投注场次必须是14场',
-  limits: [[({ money }) => money > 200_000, '胜负彩保存方案注数不能超过10万注']],
+  limits: [[({ bets, MultiNum }) => bets * MultiNum > 100_000, '胜负彩保存方案注数不能超过10万注']],
 })
 
 /** Nine matches of an issue: every nine of those that are picked are a bet. */
@@ -129,7 +135,7 @@ export const nineToTo = poolsPlay({
     help: 'ninetotohelp',
     helpView: 'zqr9wanfashuoming',
   },
-  ad: 'ninetotopage299',
+  banner: 'ninetotopage299',
   confirm: {
     pageId: 'ninetoto_confirmpage',
     view: 'zqr9querenxuandan',
@@ -138,7 +144,6 @@ export const nineToTo = poolsPlay({
   },
   other: { name: '足球14场投注', page: () => import('./FourteenPage') },
   sharedAs: '足彩任选九',
-
   bankersAbove: 9,
   most: 1000,
   tooFew: '场次不能少于9场',

@@ -45,6 +45,6 @@ export class AllOptions extends Page implements Picking {
   }
 
   showMatchInfo() {
-    if (this.match?.MatchID) openMatch(this.sport, 'data', this.match.MatchID)
+    if (this.match) openMatch(this.sport, 'data', this.match.id)
   }
 }

@@ -1,45 +1,42 @@
-import { beforeEach, expect, test } from 'vitest'
-import type { ScheduleMatch } from '../page/match'
-import { readDays } from '../page/schedule'
-import Guess from './SingleMatchPage'
-import type { GuessedMatch } from '../basketball/api'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import type { SingleWire } from './api'
 import { limits } from './guess'
+import Guess from './SingleMatchPage'
 
 const SP = {
   SportteryNWDL: { Win: '3.05', Drawn: '1.50', Lost: '2.15' },
   SportteryWDL: { Win: '5', Drawn: '4', Lost: '1.6' },
 }
-const match = (MatchOrder: string, more: Partial<GuessedMatch>) =>
-  ({
-    MatchOrder,
-    BetDate: '',
-    EnableBuy: 'Y',
-    SP,
-    Marketing: { SportteryNWDL: 1 },
-    ...more,
-  }) as unknown as ScheduleMatch
+const match = (MatchOrder: string, more: SingleWire): SingleWire => ({
+  MatchOrder,
+  EnableBuy: 'Y',
+  SP,
+  Marketing: { SportteryNWDL: 1 },
+  ...more,
+})
 /** The lottery sells the first one alone, with the handicap; the others are paired. */
-const Matches = [
-  match('1', { PassTypeList: { SportteryWDL: { single: '1' } } }),
+const matchList = [
   match('2', {}),
   match('3', {}),
+  match('1', { PassTypeList: { SportteryWDL: { single: '1' } } }),
   match('4', { Marketing: {} }),
 ]
 
-beforeEach(() => {
-  Guess.resetDefault()
-  Guess.days = readDays({ schedule: { Matches } }, Guess.play)
+beforeEach(async () => {
+  hideMsg()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { schedule: { matchList } } }))
+  await Guess.load()
 })
-const rows = () => Guess.days?.[0]?.rows ?? []
+
 function pick(order: number, ...codes: readonly string[]) {
-  const match = rows()[order - 1]
-  for (const code of codes) if (match) Guess.slip.toggle(match, code)
+  const match = Guess.matches[order - 1]
+  for (const code of codes) if (match) void Guess.slip.toggle(match, code)
 }
-const ticket = () => Guess.slip.ticket('2026-12-22')
-const refusal = () => limits.find(([isBroken]) => isBroken(ticket()))?.[1]
+const refusal = () => limits.find(([isBroken]) => isBroken(Guess.ticket))?.[1]
 
 test('a paired match pays less than the lottery does', () => {
-  expect(rows().map(({ odds }) => odds)).toEqual([
+  expect(Guess.matches.map(({ odds }) => odds)).toEqual([
     { 13: '5.00', 11: '4.00', 10: '1.60' },
     { 16: '2.65', 15: '1.30', 14: '1.87' },
     { 16: '2.65', 15: '1.30', 14: '1.87' },
@@ -49,7 +46,7 @@ test('a paired match pays less than the lottery does', () => {
 test('every pick is a bet; the best one of each match tells the prize', () => {
   pick(2, '16', '14')
   pick(3, '15')
-  expect(ticket()).toMatchObject({
+  expect(Guess.ticket).toMatchObject({
     Matches: '2:14,16;3:15',
     PassType: '1_1',
     Manner: '6',
@@ -60,13 +57,18 @@ test('every pick is a bet; the best one of each match tells the prize', () => {
   expect(Guess.slip.prize).toBeCloseTo((2.65 + 1.3) * 2 * 5)
 })
 
-test('official and paired matches never share a ticket', () => {
+test('official and paired matches never share a ticket; the user chooses which picks go', async () => {
   pick(2, '16')
   pick(3, '16')
   pick(1, '10')
-  expect(ticket()).toMatchObject({ Matches: '1:10', Manner: '201', LotteryTool: '' })
-  pick(2, '15')
-  expect(ticket().Matches).toBe('2:15')
+  expect(messageBox.box?.message).toContain('已选的2场')
+  hideMsg('no')
+  await vi.waitFor(() => expect(Guess.ticket.Matches).toBe('2:16;3:16'))
+  pick(1, '10')
+  hideMsg('yes')
+  await vi.waitFor(() =>
+    expect(Guess.ticket).toMatchObject({ Matches: '1:10', Manner: '201', LotteryTool: '' }),
+  )
 })
 
 test.each<[string, number, number, number, string | undefined]>([

@@ -1,30 +1,18 @@
 import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
-import { isSingle, type BetMatch, type ScheduleMatch } from '../page/match'
+import type { BetMatch } from '../page/match'
 import type { Picked, Play } from '../page/play'
 import { isSameTicket, upTo50000, type Limit, type Ticket } from '../ticket/ticket'
 import { NWDL, WDL } from '../football/football'
-import { isOfficial, type GuessedMatch } from '../basketball/api'
 
 /** Every pick is a bet of its own. */
 export const PLAYS: readonly Play[] = [NWDL, WDL].map(play => ({ ...play, most: 1 }))
 
+export const isOfficial = ({ single }: BetMatch) => single?.isOfficial ?? false
+
 /** The plays that a match can be bet in. */
-export const playsOf = (match: ScheduleMatch) =>
-  isOfficial(match) ? PLAYS.filter(({ type }) => isSingle(match, type)) : PLAYS.slice(0, 1)
-
-/** What is left of the odds once the second match has been paid for. */
-const PAIRED = 0.87
-
-export function readOdds(match: ScheduleMatch & Pick<GuessedMatch, 'SP'>): Pick<BetMatch, 'odds'> {
-  const share = isOfficial(match) ? 1 : PAIRED
-  const odds = playsOf(match).flatMap(({ type, options }) => {
-    const pays = match.SP?.[type]
-    const values = pays ? [pays.Win, pays.Drawn, pays.Lost] : []
-    return values.map((value, at) => [options[at]?.code, (Number(value) * share).toFixed(2)] as const)
-  })
-  return { odds: Object.fromEntries(odds) }
-}
+export const playsOf = (match: BetMatch) =>
+  isOfficial(match) ? PLAYS.filter(({ type }) => match.singles.get(type)) : PLAYS.slice(0, 1)
 
 // ---- the ticket ----
 

@@ -1,18 +1,19 @@
+import { markRaw } from 'vue'
 import { passMatches } from '@/rules/passTypes'
 import { BET_PRICE } from '@/rules/price'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { Controller, derived } from '@/shell/pages/Controller'
 import { TypedNumber } from '@/ui/fields/keypadRules'
-import { isSingle, isStopped, type BetMatch } from '../page/match'
+import { isStopped, type BetMatch } from '../page/match'
+import type { Picked, SlipRules } from '../page/play'
+import { upTo50000 } from '../ticket/ticket'
 import { isPlain, togglePass } from './passes'
 import { Picks } from './Picks'
-import type { BetPlay, Picked } from '../page/play'
-import { upTo50000, type Ticket } from '../ticket/ticket'
-import { writePicks } from '../ticket/writePicks'
 
 /** Where options are picked: the ticket itself, or a draft that may go into it. */
 export interface Picking {
   has(match: BetMatch, code: string): boolean
-  toggle(match: BetMatch, code: string): void
+  toggle(match: BetMatch, code: string): unknown
 }
 
 /**
@@ -23,17 +24,17 @@ export class Slip extends Controller implements Picking {
   readonly picks = new Picks()
   passes: readonly string[] = []
   readonly multiple: TypedNumber
-  /** Enough matches are picked for a ticket. */
-  isReady = false
   private choosesPass = true
-  private bankersBefore = 0
+
+  readonly rules: SlipRules
 
   constructor(
-    private readonly play: BetPlay,
+    rules: SlipRules,
     private readonly matches: () => readonly BetMatch[],
   ) {
     super()
-    this.multiple = new TypedNumber(play.multiple?.(() => this.picked) ?? upTo50000)
+    this.rules = markRaw(rules)
+    this.multiple = new TypedNumber(rules.multiple?.(() => this.picked) ?? upTo50000)
   }
 
   reset() {
@@ -51,75 +52,96 @@ export class Slip extends Controller implements Picking {
   private readonly selection = derived(() => this.matches().flatMap(match => this.pickedOf(match)))
 
   private pickedOf(match: BetMatch): readonly Picked[] {
-    const { plays, order = plays.flatMap(({ options }) => options) } = this.play
-    const codes = this.picks.of(match.MatchOrder)
+    const { plays, order = plays.flatMap(({ options }) => options) } = this.rules
+    const codes = this.picks.of(match.order)
     if (!codes) return []
     return [
       {
         match,
         options: order.filter(({ code }) => codes.has(code)),
         plays: plays.filter(play => play.options.some(({ code }) => codes.has(code))),
-        isBanker: this.picks.isBanker(match.MatchOrder),
+        isBanker: this.picks.isBanker(match.order),
       },
     ]
   }
 
-  has({ MatchOrder }: BetMatch, code: string) {
-    return this.picks.of(MatchOrder)?.has(code) ?? false
+  has({ order }: BetMatch, code: string) {
+    return this.picks.of(order)?.has(code) ?? false
   }
 
   get bankers() {
     return this.picked.filter(({ isBanker }) => isBanker)
   }
 
-  toggle(match: BetMatch, code: string) {
+  /** There are enough matches for some of them to be bankers. */
+  get takesBankers() {
+    return this.picked.length > (this.rules.bankersAbove ?? 0)
+  }
+
+  async toggle(match: BetMatch, code: string) {
     if (isStopped(match)) return
-    for (const { match: other } of this.picked)
-      if (this.play.excludes?.(match, other)) this.picks.remove(other.MatchOrder)
-    this.picks.toggle(match.MatchOrder, code)
+    const excluded = this.picked.filter(({ match: other }) => this.rules.excludes?.(match, other))
+    if (excluded.length > 0 && !(await agrees(`不能与已选的${excluded.length}场同单，要改选这一场吗？`)))
+      return
+    for (const { match: other } of excluded) this.picks.remove(other.order)
+    this.picks.toggle(match.order, code)
     this.settle()
   }
-  set({ MatchOrder }: BetMatch, codes: ReadonlySet<string>) {
-    this.picks.set(MatchOrder, codes)
+  set({ order }: BetMatch, codes: ReadonlySet<string>) {
+    this.picks.set(order, codes)
     this.settle()
   }
-  toggleBanker({ MatchOrder }: BetMatch) {
-    this.picks.toggleBanker(MatchOrder)
+  toggleBanker({ order }: BetMatch) {
+    this.picks.toggleBanker(order)
     this.settle()
   }
-  remove({ MatchOrder }: BetMatch) {
-    this.picks.remove(MatchOrder)
+  remove({ order }: BetMatch) {
+    this.picks.remove(order)
     this.settle()
   }
-  keep(matches: ReadonlySet<string>) {
-    this.picks.keep(matches)
+  keep(orders: ReadonlySet<string>) {
+    this.picks.keep(orders)
     this.settle()
+  }
+
+  /** Takes what was `picked` of another list over to this one; gives how many matches aren't on sale here. */
+  follow(picked: readonly Picked[]) {
+    this.picks.clear()
+    const found = new Map(this.matches().map(match => [match.id, match]))
+    const kept = picked.filter(({ match: { id }, options, isBanker }) => {
+      const match = found.get(id)
+      if (!match || isStopped(match)) return false
+      this.picks.set(match.order, new Set(options.map(({ code }) => code)))
+      if (isBanker) this.picks.toggleBanker(match.order)
+      return true
+    })
+    this.settle()
+    return picked.length - kept.length
   }
 
   /** Brings what was chosen for the ticket in line with the picks. */
   private settle() {
     const { picked } = this
-    if (picked.length <= (this.play.bankersAbove ?? 0)) this.picks.clearBankers()
-    const { bankers } = this
-    // A new banker takes the bar away only at the next change: it stands under the sheet where he was set.
-    const fewest = Math.min(this.fewest(bankers.length), this.fewest(this.bankersBefore))
-    this.isReady = picked.length >= fewest
-    this.bankersBefore = bankers.length
+    if (!this.takesBankers) this.picks.clearBankers()
     const passes = this.choosesPass ? [`${this.most}_1`] : this.passes
     this.choose(passes.filter(pass => this.offered.includes(pass)))
-    if (picked.length < (this.play.fewest ?? 1)) this.multiple.reset()
+    if (picked.length < (this.rules.fewest ?? 1)) this.multiple.reset()
   }
 
   // ---- pass types ----
 
-  /** How few matches make a ticket: one if all its picks can be bet alone. */
-  private fewest(bankers: number) {
-    const { picked, play } = this
-    if (play.fewest) return play.fewest
-    const single = picked.every(({ match, plays }) =>
-      plays.every(({ type, isNeverSingle }) => !isNeverSingle && isSingle(match, type)),
+  /** How few matches make a ticket: one if all its picks can be bet alone. A banker needs others. */
+  get fewest() {
+    const { picked, rules, bankers } = this
+    if (rules.fewest) return rules.fewest
+    const isSingle = picked.every(({ match, plays }) =>
+      plays.every(({ type, isNeverSingle }) => !isNeverSingle && match.singles.get(type)),
     )
-    return picked.length > 0 && single && bankers === 0 ? 1 : 2
+    return picked.length > 0 && isSingle && bankers.length === 0 ? 1 : 2
+  }
+  /** Enough matches are picked for a ticket. */
+  get isReady() {
+    return this.picked.length >= this.fewest
   }
   /** How many matches a bet can join. */
   private get most() {
@@ -128,9 +150,8 @@ export class Slip extends Controller implements Picking {
   }
   /** What the picks and the bankers allow. */
   get offered(): readonly string[] {
-    const bankers = this.bankers.length
-    const from = Math.max(this.fewest(bankers), bankers)
-    return this.play.passes.filter(pass => passMatches(pass) >= from && passMatches(pass) <= this.most)
+    const from = Math.max(this.fewest, this.bankers.length)
+    return this.rules.passes.filter(pass => passMatches(pass) >= from && passMatches(pass) <= this.most)
   }
 
   /** False when it would be one too many. */
@@ -149,8 +170,9 @@ export class Slip extends Controller implements Picking {
 
   // ---- what it comes to ----
 
-  private readonly counted = derived(() => this.play.count(this.picked, this.passes, this.play.sport))
+  private readonly counted = derived(() => this.rules.count(this.picked, this.passes))
 
+  /** Infinite when they are too many to be counted. */
   get bets() {
     return this.counted.value.bets
   }
@@ -174,20 +196,5 @@ export class Slip extends Controller implements Picking {
       passes.every(pass => isPlain(pass) && passMatches(pass) <= 8) &&
       !(bets === 1 && passes.includes('1_1'))
     )
-  }
-
-  ticket(LotteryNo: string): Ticket {
-    const { play, picked, bankers, passes } = this
-    return {
-      ...writePicks(play, picked),
-      LotteryTypeStr: play.LotteryTypeStr,
-      LotteryNo,
-      PassType: passes.join(','),
-      MultiNum: this.multiple.value,
-      Manner: (passes.includes('1_1') && play.singleManner) || Number(bankers.length > 0),
-      bets: this.bets,
-      money: this.money,
-      ...play.terms?.(picked),
-    }
   }
 }

@@ -17,17 +17,19 @@ const oddsOf = ({ match, options }: Picked) =>
   options.map(({ code }) => [code, Number(match.odds[code]) || 1] as const)
 
 /** For pages on which a match can have picks of several plays. */
-export function mixCount(picked: readonly Picked[], passes: readonly string[], sport: Sport): Count {
-  const matches = picked.map(one => ({
-    picks: new Map(oddsOf(one)),
-    handicap: Number(one.match.HandicapNumber) || 0,
-    isBanker: one.isBanker,
-  }))
-  const bets = getMixZhuShu(sport, matches, passes)
-  return bets === false
-    ? { bets: Infinity, prize: 0 }
-    : { bets, prize: getMixPrize(sport, matches, passes) || 0 }
-}
+export const mixCount =
+  (sport: Sport) =>
+  (picked: readonly Picked[], passes: readonly string[]): Count => {
+    const matches = picked.map(one => ({
+      picks: new Map(oddsOf(one)),
+      handicap: Number(one.match.handicap) || 0,
+      isBanker: one.isBanker,
+    }))
+    const bets = getMixZhuShu(sport, matches, passes)
+    return bets === false
+      ? { bets: Infinity, prize: 0 }
+      : { bets, prize: getMixPrize(sport, matches, passes) || 0 }
+  }
 
 /** For pages with a single play: its best odds win in every match, and no bet has a ceiling. */
 export function plainCount(picked: readonly Picked[], passes: readonly string[]): Count {

@@ -13,10 +13,8 @@ export const isPlain = (pass: string) => betsOf(pass) === 1
 export const passLabel = (pass: string) => (pass === '1_1' ? '单关' : pass.replace('_', '串'))
 
 /** What a button has room for. */
-export function shortLabel(passes: readonly string[]) {
-  const label = passes.map(passLabel).join(',')
-  return label.length > 3 ? `${label.slice(0, 3)}...` : label
-}
+export const shortLabel = ([first = '', ...others]: readonly string[]) =>
+  passLabel(first) + (others.length > 0 ? '...' : '')
 
 /** The choice after a tap on `pass`; none when it would be one too many. */
 export function togglePass(chosen: readonly string[], pass: string): readonly string[] | undefined {

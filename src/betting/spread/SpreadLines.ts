@@ -7,8 +7,8 @@ import { derived } from '@/shell/pages/Controller'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { TypedNumber } from '@/ui/fields/keypadRules'
-import type { Plan, PlanLine } from '../basketball/api'
-import { desk, limitsOf, rangeOf, writeLines } from './plans'
+import type { Plan, PlanLine } from './api'
+import { desk, limitsOf, writeLines } from './plans'
 import SpreadLinesView from './SpreadLines.vue'
 import { WantedPrize } from './WantedPrize'
 import { winningLines } from './winningLines'
@@ -40,6 +40,8 @@ export class SpreadLines extends TicketMaker {
   plan: Plan | undefined
   /** The ticket as the plan has made it. */
   planned: Ticket | undefined
+  /** Whether a team plays at home, by its name, where that has to be said. */
+  sides: ReadonlyMap<string, string> = new Map()
   choices: readonly Choice[] = []
   readonly multiple = new TypedNumber({ max: MOST_BETS, refusal: '请输入至少1倍' })
   showsMultiple = false
@@ -48,13 +50,12 @@ export class SpreadLines extends TicketMaker {
   edited: number | undefined
   readonly wanted = new WantedPrize(amount => this.want(amount))
 
-  setData(plan: Plan, planned: Ticket) {
+  setData(plan: Plan, planned: Ticket, sides: SpreadLines['sides'] = new Map()) {
     this.show()
     this.plan = markRaw(plan)
     this.planned = markRaw(planned)
-    this.choices = markRaw(
-      plan.LineList.map(({ num, totalPrize }) => ({ bets: Number(num), told: Number(totalPrize) })),
-    )
+    this.sides = markRaw(sides)
+    this.choices = markRaw(plan.lines.map(({ bets, total }) => ({ bets, told: total })))
   }
 
   // ---- the lines ----
@@ -64,10 +65,10 @@ export class SpreadLines extends TicketMaker {
   }
   private readonly counted = derived((): readonly Row[] => {
     const { value } = this.multiple
-    return (this.plan?.LineList ?? []).map((line, at) => {
+    return (this.plan?.lines ?? []).map((line, at) => {
       const { bets = 0, told } = this.choices[at] ?? {}
       const now = bets * value
-      return { line, bets: now, prize: (value === 1 && told) || cents(now * Number(line.prize)) }
+      return { line, bets: now, prize: (value === 1 && told) || cents(now * line.prize) }
     })
   })
 
@@ -90,7 +91,7 @@ export class SpreadLines extends TicketMaker {
   }
   private want(amount: number) {
     if (this.edited === undefined) return
-    const prize = Number(this.rows[this.edited]?.line.prize)
+    const prize = this.rows[this.edited]?.line.prize ?? 0
     this.change(this.edited, prize > 0 ? Math.round(amount / prize) : 0)
   }
 
@@ -106,10 +107,12 @@ export class SpreadLines extends TicketMaker {
     return this.isChanged ? this.bets * BET_PRICE : (this.planned?.money ?? 0)
   }
 
-  private readonly winning = derived(() => (this.plan ? winningLines(this.plan) : []))
+  private readonly winning = derived(() =>
+    this.plan ? winningLines(this.plan.lines, this.plan.outcomes) : [],
+  )
   /** The least that a line pays, and the most that all of them pay together. */
   get range() {
-    if (!this.isChanged) return rangeOf(this.plan)
+    if (!this.isChanged) return [this.plan?.least ?? 0, this.plan?.most ?? 0] as const
     const prizes = this.rows.map(({ prize }) => prize)
     const sums = this.winning.value.map(lines => lines.reduce((sum, at) => sum + (prizes[at] ?? 0), 0))
     return [Math.min(...prizes), Math.max(0, ...sums)] as const

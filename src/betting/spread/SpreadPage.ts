@@ -1,17 +1,17 @@
 import { markRaw } from 'vue'
 import { passMatches } from '@/rules/passTypes'
-import type { BetPlay } from '../page/play'
-import { saveTicket } from '../ticket/saveTicket'
-import type { Slip } from '../slip/Slip'
-import type { Ticket } from '../ticket/ticket'
-import { TicketMaker } from '../ticket/TicketMaker'
-import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { getPlans, type Plan } from '../basketball/api'
+import { Loader } from '@/shell/requests/Loader'
+import type { BetPlay } from '../page/play'
+import type { Slip } from '../slip/Slip'
+import { saveTicket } from '../ticket/saveTicket'
+import type { Ticket } from '../ticket/ticket'
+import { TicketMaker } from '../ticket/TicketMaker'
+import { getPlans, type Plan, type PlanKey } from './api'
 import { PlanMoney } from './PlanMoney'
-import { desk, limitsOf, plainTicket, planKinds, rangeOf, writeLines, type PlanKey } from './plans'
+import { desk, limitsOf, plainTicket, planKinds, writeLines } from './plans'
 import SpreadPageView from './SpreadPage.vue'
 
 const kinds = Object.keys(planKinds) as PlanKey[]
@@ -25,11 +25,13 @@ export class SpreadPage extends TicketMaker {
   /** The ticket as the user has made it. */
   ticket: Ticket | undefined
   matches = 0
+  /** Where names need it, whether a team plays at home. */
+  private sides: ReadonlyMap<string, string> = new Map()
   readonly money = new PlanMoney()
   showsKeypad = false
 
   /** The servers' plans, and what they cost. */
-  plans: Readonly<Partial<Record<string, Plan>>> = {}
+  plans: Readonly<Partial<Record<PlanKey, Plan>>> = {}
   cost = 0
   chosen: PlanKey | undefined
 
@@ -37,6 +39,7 @@ export class SpreadPage extends TicketMaker {
     this.show()
     this.ticket = markRaw(plainTicket(play, slip, LotteryNo))
     this.matches = slip.picked.length
+    if (play.sport === 'basketball') this.sides = markRaw(sidesOf(slip))
     this.money.least = this.ticket.money
     this.money.set(this.ticket.money)
     return this.load()
@@ -46,7 +49,9 @@ export class SpreadPage extends TicketMaker {
     if (!this.ticket) return
     const { value } = this.money
     const reply = await this.loading.load(getPlans(this.ticket, value))
-    if (!reply?.ok) return
+    if (!reply) return
+    // One sum stands on the page: that of the plans shown or, without any, of the ticket.
+    if (!reply.ok) return this.money.set(this.cost || this.ticket.money)
     this.plans = markRaw(reply.info)
     this.cost = value
     this.chosen = kinds.find(kind => this.planOf(kind))
@@ -54,19 +59,20 @@ export class SpreadPage extends TicketMaker {
 
   /** The plan of a kind, if this ticket can have it. */
   planOf(kind: PlanKey) {
-    return kind === 'Balance' || this.canLean ? this.plans[kind] : undefined
+    return kind === 'Balance' || !this.lack ? this.plans[kind] : undefined
   }
-  /** Favouring some lines takes a single pass type over all matches, and money beyond one bet on each line. */
-  private get canLean() {
-    if (!this.ticket) return false
+  /** What the ticket lacks to favour some lines: one pass type over all matches, and money to spare. */
+  get lack() {
+    if (!this.ticket) return ''
     const { PassType, MultiNum, money } = this.ticket
-    return (
-      !PassType.includes(',') && passMatches(PassType) >= this.matches && (MultiNum > 1 || this.cost > money)
-    )
+    if (PassType.includes(',') || passMatches(PassType) < this.matches) return `需只选${this.matches}串1`
+    return MultiNum > 1 || this.cost > money ? '' : `计划金额需高于${money}元`
   }
 
+  /** What the chosen plan pays at least and at most. */
   get range() {
-    return rangeOf(this.chosen && this.plans[this.chosen])
+    const { least = 0, most = 0 } = (this.chosen && this.plans[this.chosen]) ?? {}
+    return [least, most] as const
   }
 
   closeKeypad() {
@@ -85,7 +91,7 @@ export class SpreadPage extends TicketMaker {
       Manner: planKinds[this.chosen].Manner,
       // The lines tell it all.
       MultiNum: 1,
-      MatchesDetail: writeLines(plan.LineList.map(line => [line, Number(line.num)])),
+      MatchesDetail: writeLines(plan.lines.map(line => [line, line.bets])),
       money: this.cost,
     }
   }
@@ -99,13 +105,18 @@ export class SpreadPage extends TicketMaker {
   openLines(kind: PlanKey) {
     const plan = this.planOf(kind)
     this.chosen = kind
-    const { planned } = this
-    if (plan && planned) void open(import('./SpreadLines'), page => page.setData(plan, planned))
+    const { planned, sides } = this
+    if (plan && planned) void open(import('./SpreadLines'), page => page.setData(plan, planned, sides))
   }
 
   showHelp() {
     void open(import('@/help/HelpPage'), page => page.setData('jczqjiangjinyouhua'))
   }
 }
+
+const sidesOf = ({ picked }: Slip) =>
+  new Map(
+    picked.flatMap(({ match: { home, away } }) => [[home.name, '主'] as const, [away.name, '客'] as const]),
+  )
 
 export default publishPage('SportteryWDLPrizeConfirmController', new SpreadPage(), SpreadPageView)

@@ -7,10 +7,11 @@ import type { BetPlay, Play } from '../page/play'
 import { Slip } from '../slip/Slip'
 import type { Ticket } from '../ticket/ticket'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
-import type { Plan } from '../basketball/api'
+import { readPlan } from './api'
 import { plainTicket } from './plans'
 import Confirm from './SpreadPage'
 import Detail from './SpreadLines'
+import { winningLines } from './winningLines'
 
 /** The ticket of a page that sells `plays`, with these options of its matches picked. */
 function handOver(
@@ -19,15 +20,15 @@ function handOver(
   picks: readonly string[],
   passes = ['2_1'],
 ) {
-  const matches = picks.map((_, at) => ({ MatchOrder: String(at + 1), odds: {} }) as unknown as BetMatch)
+  const matches = picks.map(
+    (_, at) => ({ order: String(at + 1), odds: {}, singles: new Map() }) as unknown as BetMatch,
+  )
+  const marks = ['WL', 'Score', 'TotalGoals'].includes(LotteryType) ? (['|', '/'] as const) : undefined
   const play = {
-    LotteryType,
-    plays: plays.map((play): Play => ({ ...play, most: 8 })),
-    passes,
-    marks: ['WL', 'Score', 'TotalGoals'].includes(LotteryType) ? ['|', '/'] : undefined,
-    count: plainCount,
+    slip: { plays: plays.map((play): Play => ({ ...play, most: 8 })), passes, count: plainCount },
+    ticket: { LotteryType, marks },
   } as unknown as BetPlay
-  const slip = new Slip(play, () => matches)
+  const slip = new Slip(play.slip, () => matches)
   picks.forEach((codes, at) => slip.set(matches[at] as BetMatch, new Set(codes.split(','))))
   return { play, slip }
 }
@@ -57,16 +58,18 @@ const line = (val: string, num: number, prize: number) => ({
   totalPrize: num * prize,
   line: [],
 })
-const plan: Plan = {
+const wire = {
   PrizeResult: { MinMoney: '12.00', MaxMoney: '20.00' },
   LineList: [line('2:3;4:1', 3, 4), line('12:3;4:1', 2, 10)],
   // Only the second line wins in the first of these ways, though "2:3" is a part of "12:3".
   LineGroup: { a: '12:3;4:1', b: ['2:3', '4:1', '7:0'] },
 }
 
+const plan = readPlan(wire)
+
 describe('a plan leans to some lines only', () => {
   const fetched = vi.fn(
-    async () => new Response(JSON.stringify({ code: 0, info: { Balance: plan, Hot: plan } })),
+    async () => new Response(JSON.stringify({ code: 0, info: { Balance: wire, Hot: wire } })),
   )
   beforeEach(() => {
     Confirm.destroy()
@@ -88,6 +91,25 @@ describe('a plan leans to some lines only', () => {
     expect([Confirm.chosen, Confirm.planOf('Hot') !== undefined]).toEqual(['Balance', leans])
   })
 
+  test('a refused sum gives way to that of the plans shown or, without any, of the ticket', async () => {
+    const refuse = () => fetched.mockResolvedValueOnce(Response.json({ code: 8, code_str: '暂不支持' }))
+    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
+    refuse()
+    await Confirm.setData(play, slip, 'day')
+    const sums = [Confirm.money.value]
+    for (const [sum, isRefused] of [
+      [30, true],
+      [20, false],
+      [40, true],
+    ] as const) {
+      Confirm.money.set(sum)
+      if (isRefused) refuse()
+      await Confirm.load()
+      sums.push(Confirm.money.value)
+    }
+    expect(sums).toEqual([2, 2, 20, 20])
+  })
+
   test('its cost is even, and no less than that of the ticket', () => {
     Confirm.money.least = 10
     const refusalOf = (money: number) => {
@@ -101,6 +123,27 @@ describe('a plan leans to some lines only', () => {
       '',
     ])
   })
+})
+
+test('however many lines share a pick, an outcome is asked for it once', () => {
+  let asked = 0
+  const outcomes = [
+    ['1:3', '2:3', '3:0'],
+    ['1:0', '2:3', '3:0'],
+  ].map(right =>
+    Object.assign(right, {
+      includes(pick: string) {
+        asked++
+        return right.indexOf(pick) >= 0
+      },
+    }),
+  )
+  const lines = ['1:3;2:3', '1:3;3:0', '2:3;3:0', '1:0;2:3'].map(picks => ({ picks }))
+  expect(winningLines(lines, outcomes)).toEqual([
+    [0, 1, 2],
+    [2, 3],
+  ])
+  expect(asked).toBe(8)
 })
 
 describe('the lines of a plan', () => {

@@ -1,56 +1,52 @@
-import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
-import type { Desk } from '../ticket/makeProject'
-import type { BetPlay, Picked } from '../page/play'
-import type { Slip } from '../slip/Slip'
-import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../ticket/ticket'
-import { listPicks } from '../ticket/writePicks'
 import type { SportsOption } from '@/rules/options'
 import type { Params } from '@/shell/requests/request'
-import type { Plan, PlanLine } from '../basketball/api'
+import type { BetPlay, Picked } from '../page/play'
+import type { Slip } from '../slip/Slip'
+import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
+import type { Desk } from '../ticket/makeProject'
+import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../ticket/ticket'
+import { listPicks, writePicks, writeTicket } from '../ticket/writeTicket'
+import type { PlanKey, PlanLine } from './api'
 
 /** The ways to spread a ticket's money over its lines. */
-export const planKinds = {
+export const planKinds: Readonly<Record<PlanKey, { name: string; note: string; Manner: string }>> = {
   Balance: { name: '平均优化', note: '奖金平均，避免中奖不盈利', Manner: '7,72' },
   Hot: { name: '博热保本', note: '热门选项全开，奖金最大化', Manner: '7,73' },
   Cold: { name: '博冷保本', note: '冷门选项全开，奖金最大化', Manner: '7,74' },
-} as const
-export type PlanKey = keyof typeof planKinds
-
-/** What a plan pays at least and at most. */
-export const rangeOf = (plan: Plan | undefined) =>
-  [plan?.PrizeResult.MinMoney ?? 0, plan?.PrizeResult.MaxMoney ?? 0] as const
-
-// ---- how the picks are written for them ----
-
-const OUTCOMES: Readonly<Record<string, string>> = { 3: 'Win', 1: 'Drawn', 0: 'Lost' }
-/** Options by their codes; those that begin with a zero are the last. */
-const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Number(code)
-
-function writePicks({ LotteryType, plays, marks }: BetPlay, picked: readonly Picked[]) {
-  const isMixed = !plays.some(({ type }) => type === LotteryType)
-  const sorted = isMixed
-    ? picked.map(pick => ({ ...pick, options: pick.options.toSorted((a, b) => rank(a) - rank(b)) }))
-    : picked
-  const Matches = listPicks(sorted, ({ code, value }) => (isMixed ? code : value), marks)
-  const named = () => listPicks(sorted, ({ value }) => OUTCOMES[value] ?? value, ['|', '/'])
-  return { Matches, prizeMatches: LotteryType === 'WDL' ? named() : Matches }
 }
 
-/** The ticket of a betting page as it is handed over: with the same number of bets on every line. */
-export const plainTicket = (play: BetPlay, slip: Slip, LotteryNo: string): Ticket => ({
-  ...slip.ticket(LotteryNo),
-  ...writePicks(play, slip.picked),
-  LotteryType: play.LotteryType,
-  LotteryTool: undefined,
-  Manner: '0',
-})
+// ---- the ticket as it is handed over ----
+
+const OUTCOMES: Readonly<Record<string, string>> = { 3: 'Win', 1: 'Drawn', 0: 'Lost' }
+
+/** Options by their codes; those that begin with a zero are the last. */
+const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Number(code)
+const byCode = (picked: readonly Picked[]) =>
+  picked.map(pick => ({ ...pick, options: pick.options.toSorted((a, b) => rank(a) - rank(b)) }))
+
+/** The ticket of a betting page with the same number of bets on every line, always of the page's own type. */
+export function plainTicket(play: BetPlay, slip: Slip, LotteryNo: string): Ticket {
+  const { LotteryType } = play.ticket
+  const isMixed = !slip.rules.plays.some(({ type }) => type === LotteryType)
+  const picks = writePicks(play, isMixed ? byCode(slip.picked) : slip.picked, LotteryType)
+  // Of this lottery alone the outcomes are asked for by their names.
+  const named = () => listPicks(slip.picked, ({ value }) => OUTCOMES[value] ?? value, ['|', '/'])
+  return {
+    ...writeTicket(play, slip, LotteryNo),
+    ...picks,
+    prizeMatches: LotteryType === 'WDL' ? named() : picks.Matches,
+    LotteryTool: undefined,
+    Manner: '0',
+  }
+}
 
 // ---- the ticket that is made of a plan ----
 
 export const writeLines = (lines: readonly (readonly [line: PlanLine, bets: number])[]) =>
-  lines.map(([{ val, passType }, bets]) => `${val}|${passType}#${bets}`).join(',')
+  lines.map(([{ picks, pass }, bets]) => `${picks}|${pass}#${bets}`).join(',')
 
 const lines = ({ MatchesDetail }: Ticket): Params => (MatchesDetail ? { LotteryTool: 2, MatchesDetail } : {})
+
 export const desk: Desk<Ticket> = {
   isSame: (one, other) =>
     isSameTicket(one, other) && one.MatchesDetail === other.MatchesDetail && one.money === other.money,

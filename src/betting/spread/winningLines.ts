@@ -1,9 +1,9 @@
-import type { Plan } from '../basketball/api'
+import type { Outcome } from './api'
 
 const isDigit = (letter: string | undefined) => letter !== undefined && /\d/.test(letter)
 
 /** Whether a pick is among those that are right: "2:3" isn't in "12:3;4:1". */
-function holds(outcome: string | readonly string[], pick: string): boolean {
+function holds(outcome: Outcome, pick: string): boolean {
   if (!pick) return false
   if (typeof outcome !== 'string') return outcome.includes(pick)
   for (let at = outcome.indexOf(pick); at >= 0; at = outcome.indexOf(pick, at + 1))
@@ -12,12 +12,17 @@ function holds(outcome: string | readonly string[], pick: string): boolean {
 }
 
 /** For each way in which the matches can end, the lines that win then, by their places in the plan. */
-export function winningLines({
-  LineList,
-  LineGroup,
-}: Pick<Plan, 'LineList' | 'LineGroup'>): readonly (readonly number[])[] {
-  const lines = LineList.map(({ val }) => val.split(';'))
-  return Object.values(LineGroup).map(outcome =>
-    lines.flatMap((picks, at) => (picks.every(pick => holds(outcome, pick)) ? at : [])),
-  )
+export function winningLines(
+  lines: readonly { readonly picks: string }[],
+  outcomes: readonly Outcome[],
+): readonly (readonly number[])[] {
+  const split = lines.map(({ picks }) => picks.split(';'))
+  // Many lines share a pick, so each outcome is asked once for each of them.
+  const picks = [...new Set(split.flat())]
+  const places = new Map(picks.map((pick, at) => [pick, at]))
+  const needed = split.map(line => line.map(pick => places.get(pick) ?? 0))
+  return outcomes.map(outcome => {
+    const isRight = picks.map(pick => holds(outcome, pick))
+    return needed.flatMap((line, at) => (line.every(pick => isRight[pick]) ? at : []))
+  })
 }

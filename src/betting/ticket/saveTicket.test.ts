@@ -11,7 +11,12 @@ import { limits, type Route, type Ticket } from './ticket'
 
 vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
 
-const play = { pageId: 'bets', plays: [], passes: [], keys: { event: '', view: '' } }
+const play = {
+  pageId: 'bets',
+  schedule: {},
+  slip: { plays: [], passes: [] },
+  look: { keys: { event: '', view: '' } },
+}
 const page = publishPage('bets', new MatchBetPage(play as unknown as BetPlay), {})
 
 const ticket = (changes: Partial<Ticket> = {}): Ticket => ({
