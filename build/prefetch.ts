@@ -12,7 +12,9 @@ export function prefetch(screens: readonly string[]): Plugin {
     apply: 'build',
     transformIndexHtml: {
       order: 'post',
-      handler(html, { bundle = {} }) {
+      handler(html, { bundle = {}, path }) {
+        // The gallery has none of them.
+        if (path !== '/index.html') return html
         const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
         const files = new Set<string>()
         const add = (chunk: Chunk) => {
