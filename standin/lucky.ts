@@ -1,5 +1,5 @@
 import type { getComingPeriods, getHeldNumbers, TaggedNumbers } from '@/numbers/confirm/api'
-import type { Drums } from '../src/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
 import type { generate, getHistory, getOwnNumbers, getWins, HeldPeriod, Post, Posts } from '../src/lucky/api'
 import { ascendingOrder, type DrawnNumbers, type LuckyInput } from '../src/lucky/input'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'

@@ -6,6 +6,7 @@ import IconMore from '~icons/ri/apps-2-line'
 import type { MatchBetPage } from '@/betting/page/MatchBetPage'
 import type { NumberPage, Wish } from '@/numbers/NumberPage'
 import { open } from '@/shell/pages/open'
+import type { Drums } from './lotteries'
 
 /** A picture, or a sign on a round ground. */
 export interface Badge {
@@ -16,91 +17,98 @@ export interface Badge {
 const picture = (tone: Badge['tone'], icon: Component): Badge => ({ tone, picture: markRaw(icon) })
 const sign = (tone: Badge['tone'], sign: string): Badge => ({ tone, sign })
 
-const football = picture('blue', IconFootball)
-const basketball = picture('orange', IconBasketball)
-const single = picture('green', IconFootball)
-const pools = sign('green', '胜')
-const ssq = sign('red', '双')
-const superLotto = sign('red', '大')
-const p3 = picture('violet', IconDice)
-const p5 = sign('violet', '五')
-const p7 = sign('violet', '七')
-const d3 = picture('red', IconDice)
-const eleven = sign('orange', '11')
-
-const toMatches = (screen: Promise<{ default: MatchBetPage }>) => open(screen, page => page.enter())
-
-/** The number lotteries open on the play that is given, or else on their usual one. */
-const toNumbers = (screen: Promise<{ default: NumberPage }>, wish?: Wish) =>
-  open(screen, page => page.enter(wish))
-const toSSQ = (play?: 'bile') => toNumbers(import('@/numbers/DoubleBallPage'), { play })
-const toSuperLotto = (play?: 'bile') => toNumbers(import('@/numbers/SuperLottoPage'), { play })
-const toP33D = (lottery: 'P3' | '3D', play?: 'z3z6') =>
-  toNumbers(import('@/numbers/ThreeDigitsPage'), { lottery, play })
-const toGDSYY = (play?: `R${2 | 3 | 4 | 6 | 7 | 8}`) => toNumbers(import('@/numbers/ElevenPage'), { play })
-const toPullNumBet = (lottery: 'SSQ' | 'SuperLotto') =>
-  open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))
-
+/** A lottery that the app sells, or one of its plays. */
 export interface Entry {
   badge: Badge
   open: () => unknown
+  /** What taps are counted as where all lotteries are listed: on its name, and on a play where that differs. */
+  taps: readonly string[]
 }
 
-/** Every lottery and play that the app sells, by the code that the servers know it by. */
+type Screen<P> = () => Promise<{ default: P }>
+
+const matches =
+  (badge: Badge) =>
+  (screen: Screen<MatchBetPage>, ...taps: string[]): Entry => ({
+    badge,
+    taps,
+    open: () => open(screen(), page => page.enter()),
+  })
+/** The number lotteries open on the play that is wished for, or else on their usual one. */
+const numbers =
+  (badge: Badge, screen: Screen<NumberPage>) =>
+  (wish: Wish, ...taps: string[]): Entry => ({
+    badge,
+    taps,
+    open: () => open(screen(), page => page.enter(wish)),
+  })
+const pulled = (badge: Badge, lottery: Drums, ...taps: string[]): Entry => ({
+  badge,
+  taps,
+  open: () => open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery)),
+})
+
+const football = matches(picture('blue', IconFootball))
+const basketball = matches(picture('orange', IconBasketball))
+const single = matches(picture('green', IconFootball))
+const pools = matches(sign('green', '胜'))
+const ssq = numbers(sign('red', '双'), () => import('@/numbers/DoubleBallPage'))
+const superLotto = numbers(sign('red', '大'), () => import('@/numbers/SuperLottoPage'))
+const p3 = numbers(picture('violet', IconDice), () => import('@/numbers/ThreeDigitsPage'))
+const d3 = numbers(picture('red', IconDice), () => import('@/numbers/ThreeDigitsPage'))
+const p5 = numbers(sign('violet', '五'), () => import('@/numbers/FiveDigitsPage'))
+const p7 = numbers(sign('violet', '七'), () => import('@/numbers/SevenDigitsPage'))
+const eleven = numbers(sign('orange', '11'), () => import('@/numbers/ElevenPage'))
+
+/** What is sold, by the code that the servers know it by: its mark, and the screen that sells it. */
 const entries = new Map<string, Entry>(
   Object.entries({
-    SportteryWDL: { badge: football, open: () => toMatches(import('@/betting/football/WinDrawLosePage')) },
-    SportteryScore: {
-      badge: football,
-      open: () => toMatches(import('@/betting/football/ScorePage')),
-    },
-    SportteryTotalGoals: {
-      badge: football,
-      open: () => toMatches(import('@/betting/football/TotalGoalsPage')),
-    },
-    SportteryHalfFull: {
-      badge: football,
-      open: () => toMatches(import('@/betting/football/HalfFullPage')),
-    },
-    SportterySoccerMix: {
-      badge: football,
-      open: () => toMatches(import('@/betting/football/MixedPage')),
-    },
-    SportteryOne: { badge: football, open: () => toMatches(import('@/betting/single/SingleMatchPage')) },
-    SportteryBasketMix: {
-      badge: basketball,
-      open: () => toMatches(import('@/betting/basketball/BasketballPage')),
-    },
+    SportteryWDL: football(
+      () => import('@/betting/football/WinDrawLosePage'),
+      '点击竞彩足球文字链',
+      '点击竞彩胜平负',
+    ),
+    SportteryScore: football(() => import('@/betting/football/ScorePage'), '点击竞彩比分'),
+    SportteryTotalGoals: football(() => import('@/betting/football/TotalGoalsPage'), '点击竞彩总进球'),
+    SportteryHalfFull: football(() => import('@/betting/football/HalfFullPage'), '点击竞彩半全场'),
+    SportterySoccerMix: football(() => import('@/betting/football/MixedPage'), '点击竞彩混合过关'),
+    SportteryOne: football(() => import('@/betting/single/SingleMatchPage'), '点击竞彩猜一场'),
+    SportteryBasketMix: basketball(() => import('@/betting/basketball/BasketballPage'), '点击竞彩篮球文字链'),
 
-    WDL: { badge: single, open: () => toMatches(import('@/betting/beijing/WinDrawLosePage')) },
-    WL: { badge: single, open: () => toMatches(import('@/betting/beijing/WinLosePage')) },
-    Score: { badge: single, open: () => toMatches(import('@/betting/beijing/ScorePage')) },
-    TotalGoals: { badge: single, open: () => toMatches(import('@/betting/beijing/TotalGoalsPage')) },
-    ToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/FourteenPage')) },
-    NineToTo: { badge: pools, open: () => toMatches(import('@/betting/pools/NinePage')) },
+    WDL: single(
+      () => import('@/betting/beijing/WinDrawLosePage'),
+      '点击足球单场文字链',
+      '点击足球单场胜平负',
+    ),
+    WL: single(() => import('@/betting/beijing/WinLosePage'), '点击足球单场胜负过关'),
+    Score: single(() => import('@/betting/beijing/ScorePage'), '点击足球单场比分'),
+    TotalGoals: single(() => import('@/betting/beijing/TotalGoalsPage'), '点击足球单场总进球'),
+    ToTo: pools(() => import('@/betting/pools/FourteenPage'), '点击传统足彩文字链', '点击足彩14场'),
+    NineToTo: pools(() => import('@/betting/pools/NinePage'), '点击足彩任选9'),
 
-    SSQ_P: { badge: ssq, open: () => toSSQ() },
-    SSQ_D: { badge: ssq, open: () => toSSQ('bile') },
-    SSQ_L: { badge: ssq, open: () => toPullNumBet('SSQ') },
-    SuperLotto_P: { badge: superLotto, open: () => toSuperLotto() },
-    SuperLotto_D: { badge: superLotto, open: () => toSuperLotto('bile') },
-    SuperLotto_L: { badge: superLotto, open: () => toPullNumBet('SuperLotto') },
-    P3_P: { badge: p3, open: () => toP33D('P3') },
-    P3_C: { badge: p3, open: () => toP33D('P3', 'z3z6') },
-    '3D_P': { badge: d3, open: () => toP33D('3D') },
-    '3D_C': { badge: d3, open: () => toP33D('3D', 'z3z6') },
-    P5: { badge: p5, open: () => toNumbers(import('@/numbers/FiveDigitsPage')) },
-    P7: { badge: p7, open: () => toNumbers(import('@/numbers/SevenDigitsPage')) },
-    GDSYY_R2: { badge: eleven, open: () => toGDSYY('R2') },
-    GDSYY_R3: { badge: eleven, open: () => toGDSYY('R3') },
-    GDSYY_R4: { badge: eleven, open: () => toGDSYY('R4') },
-    GDSYY_R5: { badge: eleven, open: () => toGDSYY() },
-    GDSYY_R6: { badge: eleven, open: () => toGDSYY('R6') },
-    GDSYY_R7: { badge: eleven, open: () => toGDSYY('R7') },
-    GDSYY_R8: { badge: eleven, open: () => toGDSYY('R8') },
+    SSQ_P: ssq({}, '点击双色球文字链', '点击双色球普通投注'),
+    SSQ_D: ssq({ play: 'bile' }, '点击双色球定胆投注'),
+    SSQ_L: pulled(sign('red', '双'), 'SSQ', '点击双色球拉靓号'),
+    SuperLotto_P: superLotto({}, '点击大乐透文字链', '点击大乐透普通投注'),
+    SuperLotto_D: superLotto({ play: 'bile' }, '点击大乐透定胆投注'),
+    SuperLotto_L: pulled(sign('red', '大'), 'SuperLotto', '点击大乐透拉靓号'),
+    P3_P: p3({ lottery: 'P3' }, '点击排列3文字链', '点击排列3直选投注'),
+    P3_C: p3({ lottery: 'P3', play: 'z3z6' }, '点击排列3组选投注'),
+    '3D_P': d3({ lottery: '3D' }, '点击福彩3D文字链', '点击福彩3D直选投注'),
+    '3D_C': d3({ lottery: '3D', play: 'z3z6' }, '点击福彩3D组选投注'),
+    P5: p5({}, '点击排列五文字链'),
+    P7: p7({}, '点击七星彩文字链'),
+    GDSYY_R2: eleven({ play: 'R2' }, '点击广东11选5文字链', '点击广东11选5任选二'),
+    GDSYY_R3: eleven({ play: 'R3' }, '点击广东11选5任选三'),
+    GDSYY_R4: eleven({ play: 'R4' }, '点击广东11选5任选四'),
+    GDSYY_R5: eleven({}, '点击广东11选5任选五'),
+    GDSYY_R6: eleven({ play: 'R6' }, '点击广东11选5任选六'),
+    GDSYY_R7: eleven({ play: 'R7' }, '点击广东11选5任选七'),
+    GDSYY_R8: eleven({ play: 'R8' }, '点击广东11选5任选八'),
 
     MORE: {
       badge: picture('grey', IconMore),
+      taps: [],
       open: () => open(import('@/home/AllLotteries'), page => page.getData()),
     },
   }),

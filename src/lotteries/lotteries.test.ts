@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { LotteryTypeFn } from './lotteries'
-
-const { getNameByType, getTypeStrByType, getYueFen } = LotteryTypeFn
+import { getNameByType, getTypeStrByType, getYueFen } from './lotteries'
 
 test.each([
   [getNameByType, 'SportteryHWL', '篮彩让分胜负'],

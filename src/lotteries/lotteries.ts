@@ -133,6 +133,10 @@ export type LotteryCode = keyof typeof lotteries
 
 const byCode = new Map<string, Lottery>(Object.entries(lotteries))
 
+/** The lotteries whose balls come from two drums. */
+export type Drums = 'SSQ' | 'SuperLotto'
+export const isDrums = (lottery: string): lottery is Drums => ['SSQ', 'SuperLotto'].includes(lottery)
+
 /** The lottery that a server's code names, if there is one. */
 export const lotteryOf = (code: string) => byCode.get(code)
 
@@ -165,8 +169,6 @@ export const getNameByType = (code: string) => byCode.get(code)?.name ?? ''
 export const getTypeStrByType = (code: string) => numberPlays.get(code) ?? ''
 /** "09" is "9月"; empty for anything but the two digits of a month. */
 export const getYueFen = (month: string) => (/^(0[1-9]|1[0-2])$/.test(month) ? `${Number(month)}月` : '')
-
-export const LotteryTypeFn = { getNameByType, getTypeStrByType, getYueFen }
 
 /** The day and the month of a time that begins like "2026-12-05". */
 export const dateOf = (time: string) => ({ day: time.slice(8, 10), month: getYueFen(time.slice(5, 7)) })

@@ -11,7 +11,7 @@ import {
 } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import type { Numeric } from '@/shell/requests/values'
-import type { Drums } from '@/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
 import type { DrawnNumbers, LuckyInput } from './input'
 
 /** A guest has nothing of his own, and the servers refuse to look for it. Failures are logged under `name`. */

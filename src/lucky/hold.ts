@@ -4,7 +4,7 @@ import type { TaggedNumbers } from '@/numbers/confirm/api'
 import { savePlan, type PlanMaker } from '@/numbers/confirm/save'
 import { writeTicket } from '@/numbers/ticket'
 import type { Loader } from '@/shell/requests/Loader'
-import type { Drums } from '@/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
 import { generate } from './api'
 import { ascendingOrder, type LuckyInput } from './input'
 

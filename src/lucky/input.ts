@@ -1,6 +1,6 @@
 import type { TaggedNumber, TaggedNumbers } from '@/numbers/confirm/api'
 import type { Numeric } from '@/shell/requests/values'
-import type { Drums } from '@/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
 
 /** What lucky numbers come from: a day ("1988_08_08"), or a number with a place for each of its digits ("4_2_"). */
 export interface LuckyInput {

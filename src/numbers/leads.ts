@@ -1,7 +1,7 @@
-import { lotteryOf, type LotteryCode } from '@/lotteries/lotteries'
+import { isDrums, type LotteryCode, lotteryOf } from '@/lotteries/lotteries'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { isDrums, type KillType } from '@/trends/api'
+import { type KillType } from '@/trends/api'
 import type { NumberPage } from './NumberPage'
 
 // Where the selection pages lead, besides to their confirm pages.

@@ -1,7 +1,7 @@
 import type { Period } from '@/numbers/api'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import type { Drums } from './api'
+import type { Drums } from '@/lotteries/lotteries'
 import { ChartPage } from './ChartPage'
 import DrumsChartView from './DrumsChart.vue'
 import { sources } from './sources'

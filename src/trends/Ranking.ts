@@ -1,6 +1,7 @@
 import { markRaw, reactive } from 'vue'
 import { busy, Loader } from '@/shell/requests/Loader'
-import { getRanking, type Drums, type Forecaster } from './api'
+import type { Drums } from '@/lotteries/lotteries'
+import { getRanking, type Forecaster } from './api'
 import { PRIZES } from './measures'
 
 interface Answer {

@@ -1,9 +1,6 @@
+import type { Drums } from '@/lotteries/lotteries'
 import { bare, callMethod, callPath, envelope, user, type Reply } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
-
-/** The lotteries whose balls come from two drums. */
-export type Drums = 'SSQ' | 'SuperLotto'
-export const isDrums = (lottery: string): lottery is Drums => ['SSQ', 'SuperLotto'].includes(lottery)
 
 // ---- trend charts ----
 

@@ -1,4 +1,5 @@
-import type { Drums, KillType } from './api'
+import type { Drums } from '@/lotteries/lotteries'
+import type { KillType } from './api'
 
 export interface Kind {
   readonly type: KillType

@@ -1,4 +1,4 @@
-import type { Drums } from './api'
+import type { Drums } from '@/lotteries/lotteries'
 
 /** What forecasters can be ranked by: its code, its name, and what their record counts. */
 export interface Measure {

@@ -1,7 +1,8 @@
 import { open } from '@/shell/pages/open'
 import type { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
-import type { Drums, KillType } from './api'
+import type { Drums } from '@/lotteries/lotteries'
+import type { KillType } from './api'
 
 /** What the menu of a lottery offers: its chart, and what experts rule out. */
 export type Card = 'trendchart' | KillType

@@ -1,6 +1,5 @@
-import type { LotteryCode } from '@/lotteries/lotteries'
+import type { Drums, LotteryCode } from '@/lotteries/lotteries'
 import { toForecasts, toRuledOut, toTrend } from '@/numbers/leads'
-import type { Drums } from './api'
 
 interface Tool {
   readonly name: string

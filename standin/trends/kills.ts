@@ -1,4 +1,5 @@
-import type { Drums, getKillers, getKills, Killer, KillType } from '../../src/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
+import type { getKillers, getKills, Killer, KillType } from '../../src/trends/api'
 import type { AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'

@@ -1,4 +1,5 @@
-import type { Drums, Recommended } from '../../src/trends/api'
+import type { Drums } from '@/lotteries/lotteries'
+import type { Recommended } from '../../src/trends/api'
 import { perWorld, type Request } from '../answer'
 import { levelsOf, prizeFor } from '../world/prizes'
 import { zonesOf } from './charts'

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { buyHeldTicket, readHeld, readProject, terms, type AnyTicket } from '@/betting/ticket/api'
 import { askMethod, callMethod, channel, source, user, type Params } from '@/shell/requests/request'
-import { isDrums } from '@/trends/api'
+import { isDrums } from '@/lotteries/lotteries'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {
