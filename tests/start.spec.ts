@@ -91,6 +91,8 @@ for (const { platform, said, registers } of shells) {
       }).toPass()
       await page.evaluate('NavigatorFn.checkBack()')
       await expect(page.locator('#app_homelist')).toBeVisible()
+      await page.evaluate('PushSetController.show()')
+      await expect(page.locator('#user_pushset')).toBeVisible()
     })
   })
 }
