@@ -9,6 +9,7 @@ import { gotoHome } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
+import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { publishTicket } from './api'
@@ -17,6 +18,7 @@ import PublishTicketView from './PublishTicket.vue'
 
 /** Whoever asks for money has to give reasons. */
 const SHORTEST = 100
+const UNKNOWN = '没有收到回复，推单可能已发布，请先到您的主页查看'
 /** How long the servers need until a new post can be read. */
 const DELAY = 1500
 
@@ -62,12 +64,20 @@ export class PublishTicket extends Composer {
     if (!ticket || this.isTooLong) return
     if (fee && !text) return alert('请输入内容', '提示')
     if (fee && text.length < SHORTEST) return alert(`推单理由至少输入${SHORTEST}字`, '提示')
-    const request = publishTicket(ticket, { content: text, share: audience.target, fee })
-    await this.send(readable(request), id => {
-      // The ticket is left behind, so that it isn't published twice.
-      void gotoHome()
-      void openPost(id, 'wager')
+    const reply = await settle(this.sending, {
+      key: `publish ${JSON.stringify(ticket)}`,
+      send: () => readable(publishTicket(ticket, { content: text, share: audience.target, fee })),
+      unknown: UNKNOWN,
+      done: '推单已发布',
+      risk: '重复发布',
+      isToldThere: true,
     })
+    if (!reply) return
+    if (!reply.ok) return alert(reply.code === undefined ? UNKNOWN : reply.code_str, '提示')
+    // The ticket is left behind, so that it isn't published twice.
+    this.goBack()
+    void gotoHome()
+    void openPost(reply.info, 'wager')
   }
 }
 

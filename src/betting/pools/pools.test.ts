@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { viewport } from '@/shell/pages/viewport'
+import { endSession } from '@/shell/session/session'
 import Nine from './NineConfirm'
 import NinePage from './NinePage'
 import type { PoolsConfirm } from './PoolsConfirm'
@@ -30,6 +31,8 @@ beforeEach(() => {
   schedule = { LotteryNo: '26204', EndTime: '2026-12-22 23:00:00', SingleEndTime: '12-22 22:30', Status: '2' }
   vi.stubGlobal('fetch', async (address: string) => {
     const params = new URLSearchParams(address.split('?')[1])
+    // What is published stays on its way.
+    if (params.get('method')?.endsWith('publishwager')) return new Promise(() => {})
     if (params.get('method')?.endsWith('getfutureinfo')) {
       return Response.json([
         { lottery_no: '26204', status: '2' },
@@ -137,8 +140,11 @@ test.each([
   PushOrders.setData(ToTo.play, ToTo.ticket, slip.picked)
   Object.assign(PushOrders, { fee, text })
   void PushOrders.postThreadData()
-  expect([messageBox.box?.message, PushOrders.sending.isLoading]).toEqual([refusal, !refusal])
+  await vi.waitFor(() =>
+    expect([messageBox.box?.message, PushOrders.sending.isLoading]).toEqual([refusal, !refusal]),
+  )
   PushOrders.destroy()
+  endSession()
 })
 
 test('until the sale ends a pull brings new odds and leaves the picks', async () => {

@@ -3,6 +3,7 @@ import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
+import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
 
@@ -52,17 +53,19 @@ export async function makeProject<T>(
   desk: Desk<T>,
   goOn: (saved: Saved<T>) => void,
 ) {
-  const finish = async (request: Promise<Reply<string>>) => {
-    const reply = await page.saving.load(request, { silence: maybeSaved() })
-    if (!reply?.ok) return
-    const saved = { ticket, pid: reply.info }
-    page.saved = saved
-    // The user may have left while the ticket was on its way.
-    if (page.isActive) goOn(saved)
+  const make = async (send: () => Promise<Reply<string>>) => {
+    const reply = await settle(page.saving, {
+      key: JSON.stringify(ticket),
+      send,
+      unknown: maybeSaved(),
+      done: '方案已保存',
+      keep: pid => (page.saved = { ticket, pid }),
+    })
+    if (reply?.ok) goOn({ ticket, pid: reply.info })
   }
   if (session.isLogin) {
     if (page.saved && desk.isSame(page.saved.ticket, ticket)) return goOn(page.saved)
-    return finish(desk.save(ticket))
+    return make(() => desk.save(ticket))
   }
   const held = await page.saving.load(desk.hold(ticket), { refusal: 'none' })
   if (!held) return
@@ -70,7 +73,7 @@ export async function makeProject<T>(
   requireLogin(async () => {
     page.show()
     if (!held.ok) return alert(held.code_str)
-    await finish(desk.buy(held.info, ticket))
+    await make(() => desk.buy(held.info, ticket))
   })
 }
 

@@ -85,10 +85,11 @@ test('an unchanged ticket is found again, but never another user’s', async () 
 
 test('a ticket that arrives after the user has left opens nothing, but is known', async () => {
   logIn('first')
-  answer({ code: 0, info: { projectId: 'P1' } })
-  const saving = saveTicket(ticket(), page)
-  viewport.active = undefined
-  await saving
+  fetched.mockImplementationOnce(async () => {
+    viewport.active = undefined
+    return Response.json({ code: 0, info: { projectId: 'P1' } })
+  })
+  await saveTicket(ticket(), page)
   expect([page.saved?.pid, vi.mocked(open).mock.calls]).toEqual(['P1', []])
 })
 
@@ -144,6 +145,6 @@ describe('a guest’s ticket', () => {
     answer({ code: 0, info: { WagerID: 'W1' } })
     await saveTicket(ticket(), page)
     await goOn()
-    expect(messageBox.box?.message).toContain('方案可能已保存')
+    await vi.waitFor(() => expect(messageBox.box?.message).toContain('方案可能已保存'))
   })
 })

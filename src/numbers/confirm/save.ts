@@ -8,6 +8,7 @@ import {
 } from '@/betting/ticket/makeProject'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
+import { settle } from '@/shell/requests/deeds'
 import { requireLogin } from '@/shell/session/session'
 import {
   buyTicket,
@@ -43,9 +44,13 @@ export const savePlan = (order: PlanOrder, page: PlanMaker, refused?: (code: num
       if (key?.code !== undefined) refused?.(key.code)
       return
     }
-    const plan = await page.saving.load(createPlan(order, key.info), { silence: maybeSaved('追号') })
-    // The user may have left while the plan was on its way.
-    if (!plan?.ok || !page.isActive) return
+    const plan = await settle(page.saving, {
+      key: JSON.stringify(order),
+      send: () => createPlan(order, key.info),
+      unknown: maybeSaved('追号'),
+      done: '追号已保存',
+    })
+    if (!plan?.ok) return
     void open(
       import('@/tickets/PlanDetails'),
       details => details.setData(plan.info.PlanId),

@@ -11,6 +11,9 @@ import { Records } from './Records'
 import { bets, plans, saved } from './tickets'
 import TicketRecordsView from './TicketRecords.vue'
 
+/** What a lottery is called here that has no name elsewhere. */
+const NAMES: Readonly<Record<string, string>> = { WL: '胜负过关' }
+
 /** The user's own tickets: placed, bought again and again, and saved. */
 export class TicketRecords extends Page {
   readonly pageId = 'record_totalrecord'
@@ -32,7 +35,7 @@ export class TicketRecords extends Page {
     this.show()
     if (lottery) {
       const params = { lottery_type: lottery }
-      void this.bets.open({ text: getNameByType(lottery) || '当前彩种', params })
+      void this.bets.open({ text: NAMES[lottery] ?? (getNameByType(lottery) || '当前彩种'), params })
     }
     this.select(tab - 1)
   }
