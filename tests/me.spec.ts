@@ -16,25 +16,23 @@ test('The "me" tab shows what is the user\'s, and nothing of who used the app be
 }) => {
   const [, other] = standin.world.users.all
   if (!other) throw new Error('There is no second user')
-  other.balance = 777.7
+  other.name = '只此一人'
   communityOf(standin.world).publish(other, { text: '这是我一个人的动态' })
   await asUser(page, standin, other)
   await page.goto('/')
   await expect(page.getByText('竞彩足球').first()).toBeVisible()
   await page.getByLabel('我的', { exact: true }).click()
-  await expect(me(page).getByText('777.70')).toBeVisible()
+  await expect(me(page).getByText('只此一人').first()).toBeVisible()
   await expect(me(page).getByText('这是我一个人的动态')).toBeVisible()
 
   await me(page).getByLabel('设置').click()
   await page.getByRole('button', { name: '退出登录' }).click()
   await page.getByRole('button', { name: '是', exact: true }).click()
-  for (const name of ['/user/account/balance/', '/user/member/info/', '/member/center/feedlist/'])
-    standin.disturb(name, late(700), 1)
+  for (const name of ['/user/member/info/', '/member/center/feedlist/']) standin.disturb(name, late(700), 1)
   await logInBySms(page, standin)
   await expect(me(page).getByText('开心彩民').first()).toBeVisible()
-  await expect(me(page).getByText('777.70')).toHaveCount(0)
+  await expect(me(page).getByText('只此一人')).toHaveCount(0)
   await expect(me(page).getByText('这是我一个人的动态')).toHaveCount(0)
-  await expect(me(page).getByText('1,286.50')).toBeVisible()
   await expect(me(page).locator('article').first()).toContainText('开心彩民')
 })
 

@@ -3,6 +3,7 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
 import { is, type Numeric } from '@/shell/requests/values'
+import type { Relation } from '@/readers/author'
 import { getProfile, type Profile } from './api'
 import { Feed } from './Feed'
 import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
@@ -59,8 +60,8 @@ export class Member extends Controller {
     if (reply?.ok) this.profile = reply.info
     return reply
   }
-  setRelation(relation: Numeric) {
-    if (this.profile) this.profile.relation = relation
+  setRelation(relation: Relation) {
+    if (this.profile) this.profile = { ...this.profile, relation }
   }
   /** All that shows, after something of it has changed. */
   refresh() {

@@ -27,7 +27,7 @@ import { session } from '@/shell/session/session'
 import type { Numeric } from '@/shell/requests/values'
 import { USER_REMAIN, type Remain } from '@/wallet/api'
 import { readPosts } from '@/posts/post'
-import { readPerson } from '@/readers/author'
+import { readPerson, readRelation } from '@/readers/author'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 
 // ---- users ----
@@ -36,33 +36,33 @@ import { PAGE_SIZE } from '@/posts/circle/Timeline'
 export const getUserId = (UserName: string) =>
   callMethod<{ UserID: Numeric }>('mc.user.user.getUserID', { UserName })
 
-/** The league that a user knows best. */
-interface League {
-  /** 1 Europe, 2 North and 3 South America, 4 Asia, 5 Oceania, 6 Africa. */
-  continent_id: Numeric
-  name: string
-  /** "62%" */
-  rate: string
-}
-export interface Profile {
-  avatar?: string
+/** Who a user is to the others. */
+export const readProfile = (
+  it: Wire<'avatar' | 'atteNum' | 'fansNum' | 'owner_level' | 'owner_desc' | 'relation' | 'scoreDesc'> & {
+    readonly strongLeague?: Maybe<Wire<'continent_id' | 'name' | 'rate'>>
+  },
+) => ({
+  picture: text(it.avatar),
   /** How many he follows, and how many follow him. */
-  atteNum: Numeric
-  fansNum: Numeric
-  /** Above 0: an expert, and what in. */
-  owner_level?: Numeric
-  owner_desc?: string
-  relation?: Numeric
-  /** An empty list while there is none. */
-  strongLeague: League | readonly never[]
+  follows: number(it.atteNum),
+  followers: number(it.fansNum),
+  isVerified: (number(it.owner_level) ?? 0) > 0,
+  /** What an expert is good at. */
+  note: text(it.owner_desc),
+  relation: readRelation(it.relation),
+  /** The league that he knows best; continents are 1 Europe, 2 North and 3 South America, 4 Asia, 5 Oceania, 6 Africa. */
+  league: one(it.strongLeague, ({ continent_id, name, rate }) => ({
+    continent: number(continent_id),
+    name: text(name),
+    /** "62%" */
+    rate: text(rate),
+  })),
   /** How he does compared with others. */
-  scoreDesc?: string
-}
-export function leagueOf({ strongLeague }: Profile): League | undefined {
-  return 'name' in strongLeague ? strongLeague : undefined
-}
+  score: text(it.scoreDesc),
+})
+export type Profile = ReturnType<typeof readProfile>
 export const getProfile = (owner_id: Numeric) =>
-  callPath<Profile>('/user/member/info/', { owner_id, ...user() }, { fresh: true })
+  askPath('/user/member/info/', { owner_id, ...user() }, readProfile, { fresh: true })
 
 /** One page of what a user has published. */
 export const getItems = (owner_id: Numeric, feed: string, p: number, more: Params = {}) =>

@@ -9,12 +9,11 @@ import { getPurchases } from '@/products/api'
 import { openAd } from '@/shell/ads/ads'
 import { getAds, type Ad } from '@/shell/session/api'
 import { Global } from '@/shell/Global'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { Loader } from '@/shell/requests/Loader'
 import { getMsgNum } from '@/shell/session/unread'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { onSessionEnd, session } from '@/shell/session/session'
 import { publishTab, Tab } from '@/shell/pages/Tab'
-import { getBalance, type Balance } from '@/wallet/api'
 import { toTools } from '@/home/links'
 import { getOwnProfile } from './api'
 import { Bought } from './Bought'
@@ -25,10 +24,8 @@ import MeTabView from './MeTab.vue'
 /** The "me" tab: who the user is to the others, what he has, and what he has published. */
 export class MeTab extends Tab {
   readonly loading = new Loader({ refusal: 'none' })
-  readonly counting = new Loader(quiet)
   readonly asking = new Loader({ refusal: 'tip', silence: '网络异常，请重试' })
   profile: Profile | undefined
-  balance: Balance | undefined
   ad: Ad | undefined
 
   private lists = this.makeLists()
@@ -43,7 +40,7 @@ export class MeTab extends Tab {
 
   private makeLists() {
     const owner = () => session.userId
-    const reload = () => this.getUserData()
+    const reload = () => this.refresh()
     const make = (kind: FeedKind) => new Feed(kind, owner, reload)
     return markRaw({
       everything: make(everything),
@@ -85,37 +82,37 @@ export class MeTab extends Tab {
 
   // ---- loading ----
 
-  /** The user has come to the tab, from wherever. */
+  /** The user has come to the tab, from wherever. What he finds there is what he has left. */
   override visit() {
     if (!session.isLogin) return
     ggLog('wodezhanghu')
     count()
-    void this.getUserData()
-    this.feed.enter()
+    void getMsgNum()
+    if (!this.loading.hasLoaded) this.getInitData()
   }
   override getInitData() {
-    if (this.feed.state !== 'loading') void this.feed.reload()
+    if (!session.isLogin || this.loading.isLoading) return
+    void this.getUserData()
+    void this.feed.reload()
   }
   override getDoubleData() {
     if (this.toTop()) return
-    void this.getUserData()
+    void this.refresh()
     void this.feed.reload()
   }
 
   /** All but the feeds. */
-  async getUserData() {
+  private refresh() {
     void getMsgNum()
-    void this.loadBalance()
+    return this.getUserData()
+  }
+  private async getUserData() {
     void this.loadAd()
     const reply = await this.loading.load(getOwnProfile(), { busy: this.profile ? 'none' : 'bar' })
     if (!reply?.ok) return
     if (reply.info) this.profile = reply.info
     // The servers no longer know him.
     else leaveAccount()
-  }
-  private async loadBalance() {
-    const reply = await this.counting.load(getBalance())
-    if (reply?.ok) this.balance = reply.info
   }
   private async loadAd() {
     const reply = await getAds({ position: 'member' })

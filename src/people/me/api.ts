@@ -1,16 +1,18 @@
 import { readShared } from '@/posts/shared'
-import type { Profile } from '../api'
-import { askPath, callPath, ofUser, user } from '@/shell/requests/request'
+import { readProfile } from '../api'
+import { askPath, bare, envelope, user } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { list, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
 
 /** The user as others see him; none when the servers no longer know his token. */
 export const getOwnProfile = () =>
-  callPath<Profile | undefined>(
+  askPath(
     '/user/member/info/',
     { owner_id: session.userId, ...user() },
-    { fresh: true, unwrap: ofUser },
+    (it: WireOf<typeof readProfile> & Wire<'error'>) => (it.error ? null : readProfile(it)),
+    { fresh: true, unwrap: body => (isStranger(body) ? bare(body) : envelope(body)) },
   )
+const isStranger = (body: unknown) => Boolean((body as Wire<'error'> | null)?.error)
 
 /** What others buy: how its author's picks pay, and how many users he is better than. */
 function readPopular(

@@ -1,9 +1,11 @@
 import { getItems } from '../api'
 import { articles, everythingOf, notes, tickets as anyonesTickets, type FeedKind } from '../feeds'
 
+const anyones = everythingOf(true)
 /** Whatever the user has published. */
 export const everything: FeedKind = {
-  ...everythingOf(true),
+  ...anyones,
+  fetch: (owner, page, choice) => anyones.fetch(owner, page, choice || 'dongtai'),
   choices: [
     { id: 'dongtai', text: '我的动态', title: '动态', event: '点击我的动态' },
     {

@@ -1,6 +1,7 @@
 import { openAvatar, openFollows, openMessages, openResults } from '@/posts/links'
 import type { FollowKind } from '../api'
 import { config } from '@/shell/config'
+import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import { appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
@@ -20,7 +21,7 @@ export function toSettings() {
 }
 export function toAvatar() {
   count('点击头像')
-  void openAvatar(session.userId)
+  void openAvatar(session.userId, () => void goToTab())
 }
 export const toNickname = () => open(import('@/account/identity/ChangeNickname'))
 export function toFollows(kind: FollowKind) {
