@@ -1,34 +1,12 @@
 import { createHash } from 'node:crypto'
-import type {
-  BetRecord,
-  BetRecords,
-  Bill,
-  Bills,
-  GuaranteedPlans,
-  getArrival,
-  getBalance,
-  getBill,
-  getOrderStatus,
-  getPayout,
-  getPayWays,
-  getPromotions,
-  getRemain,
-  MoneyLine,
-  MoneyRecords,
-  Order,
-  OrderRecords,
-  PlanRecord,
-  PlanRecords,
-  SavedRecord,
-  SavedRecords,
-  ScoreRecords,
-} from '@/wallet/api'
+import type { WireOf } from '../src/shell/requests/read'
+import type * as api from '@/wallet/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
-import { isWithin, movedOf, standingOf, ticketsOf } from './wallet/history'
+import { isWithin, standingOf, ticketsOf } from './wallet/history'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
 import type { User } from './world/users'
@@ -87,7 +65,7 @@ const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { mone
     ...bill,
   })
 
-function order(request: Request): Order {
+function order(request: Request): AnswerOf<typeof api.createOrder> {
   const user = needUser(request)
   const { money = '0', payment, pwd } = request.params
   const orders = ordersOf(request.world)
@@ -127,7 +105,7 @@ function draw(request: Request): string {
   return id
 }
 
-function payout(request: Request): AnswerOf<typeof getPayout> {
+function payout(request: Request): AnswerOf<typeof api.getPayout> {
   const user = needUser(request)
   const card = cardsOf(request.world).get(user.id)
   if (!card) throw refuse(-1, '还没有绑定银行卡')
@@ -149,13 +127,12 @@ const filterOf = ({ params }: Request) => ({
   end: params.end ?? params.end_time,
 })
 
-function bets(request: Request): BetRecords {
+function bets(request: Request): AnswerOf<typeof api.getBets> {
   const { world, params } = request
-  const moved = movedOf(world)
-  const isPlaced = ({ id }: Ticket) => submissionsOf(world).has(id) && !moved.has(id)
+  const isPlaced = ({ id }: Ticket) => submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isPlaced)
   const { page, rows } = pageOf(found, params.page, params.size)
-  const list = rows.map((ticket): BetRecord => {
+  const list = rows.map((ticket): WireOf<typeof api.readBet> => {
     const { name, money, store, status, color } = standingOf(ticket, world)
     return {
       time: timeText(ticket.madeAt),
@@ -170,42 +147,25 @@ function bets(request: Request): BetRecords {
   return { page, list }
 }
 
-function saved(request: Request): SavedRecords {
+function saved(request: Request): AnswerOf<typeof api.getSaved> {
   const { world, params } = request
-  const moved = movedOf(world)
-  const isMeant = ({ id }: Ticket) =>
-    params.recycled === '1' ? moved.get(id) === 'bin' : !submissionsOf(world).has(id) && !moved.has(id)
+  const isMeant = ({ id }: Ticket) => !submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isMeant)
   const { page, rows } = pageOf(found, params.page, params.page_size)
-  const list = rows.map((ticket): SavedRecord => {
+  const list = rows.map((ticket): WireOf<typeof api.readSaved> => {
     const { name, money, subType, store, status, color } = standingOf(ticket, world)
     return {
       create_time: timeText(ticket.madeAt),
-      lottery_type: ticket.lotteryType,
       lottery_cn: name,
       status: store?.name ?? '已保存',
       status_detail: status,
       detail: subType,
       goods_money: money,
       lottery_id: ticket.id,
-      lottery_no: ticket.lotteryNo,
       color,
     }
   })
   return { page, count: found.length, list }
-}
-
-function recycle(request: Request) {
-  const { id } = needUser(request)
-  const { target, projectid = '' } = request.params
-  const moved = movedOf(request.world)
-  const own = request.world.tickets.of(id).map(ticket => ticket.id)
-  for (const ticket of own) {
-    const isMeant = projectid === 'all' ? moved.get(ticket) === 'bin' : projectid === ticket
-    if (!isMeant) continue
-    if (target === 'records') moved.delete(ticket)
-    else moved.set(ticket, target === 'bin' ? 'bin' : 'nowhere')
-  }
 }
 
 const PLAN_TIMES = [
@@ -214,6 +174,11 @@ const PLAN_TIMES = [
   { plan_id: 'Z1003', days: 31, run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
   { plan_id: 'Z1004', days: 44, run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
 ]
+type PlanRecord = WireOf<typeof api.readPlan> & {
+  plan_id: string
+  total_money: string | number
+  total_prize: string | number
+}
 function plans(request: Request): Record<string, PlanRecord> {
   if (!isDemo(request)) return {}
   const { world, params } = request
@@ -237,7 +202,7 @@ function plans(request: Request): Record<string, PlanRecord> {
   return Object.fromEntries(list.filter(isAsked).map(plan => [plan.plan_id, plan]))
 }
 
-function orders(request: Request): OrderRecords {
+function orders(request: Request): AnswerOf<typeof api.getOrders> {
   const { draws, recharges } = ownLedger(request)
   const { start, end } = filterOf(request)
   const found = (request.params.order_type === 'Draw' ? draws : recharges).filter(({ at }) =>
@@ -247,12 +212,12 @@ function orders(request: Request): OrderRecords {
   return { page, page_count: pages, list: rows }
 }
 
-function scores(request: Request): ScoreRecords {
+function scores(request: Request): AnswerOf<typeof api.getPoints> {
   const { page, pages, rows } = pageOf(ownLedger(request).points, request.params.page, request.params.size)
   return { page, page_count: pages, list: rows }
 }
 
-function moneyLines(request: Request): MoneyRecords {
+function moneyLines(request: Request): AnswerOf<typeof api.getMovements> {
   const user = needUser(request)
   const { start, end } = filterOf(request)
   const isCash = request.params.account_type === 'cash'
@@ -271,7 +236,7 @@ function moneyLines(request: Request): MoneyRecords {
     AccountList: [
       {
         total: { TotalLine: found.length, TotalIn: sumOf(1), TotalOut: sumOf(-1) },
-        list: rows.map((bill, at): MoneyLine => ({
+        list: rows.map((bill, at): WireOf<typeof api.readMovement> => ({
           SummaryCn: bill.type_name,
           Coin: bill.money,
           Remain: yuan((isCash ? user.balance : user.bonus) + at * 3),
@@ -287,7 +252,7 @@ function moneyLines(request: Request): MoneyRecords {
 }
 
 /** The bills of a period: of a month "202612", or of the last days. */
-function bills(request: Request): Bills {
+function bills(request: Request): AnswerOf<typeof api.getBills> {
   const { type, date = '', p, n } = request.params
   const { world } = request
   const isAsked = ({ at }: LedgerBill) =>
@@ -297,14 +262,16 @@ function bills(request: Request): Bills {
   )
   const sumOf = (sign: number) => sum(found.filter(({ income_type }) => income_type === sign))
   return {
-    list: pageOf(found, p, n).rows.map(({ id, time, type_name, money, income_type, status }): Bill => ({
-      id,
-      date: time.slice(5, 16),
-      type_name,
-      money: Number(money),
-      income_type: String(income_type),
-      status_name: status,
-    })),
+    list: pageOf(found, p, n).rows.map(
+      ({ id, time, type_name, money, income_type, status }): WireOf<typeof api.readBill> => ({
+        id,
+        date: time.slice(5, 16),
+        type_name,
+        money: Number(money),
+        income_type: String(income_type),
+        status_name: status,
+      }),
+    ),
     ...(date && { in: sumOf(1), out: sumOf(-1) }),
   }
 }
@@ -312,7 +279,7 @@ function bills(request: Request): Bills {
 /** Who has changed his bonus money into cash. */
 const changedOf = perWorld(() => new Set<string>())
 
-function guaranteed(request: Request): GuaranteedPlans {
+function guaranteed(request: Request): AnswerOf<typeof api.getGuaranteedPlans> {
   const { id, bonus } = needUser(request)
   const list = Object.values(plans(request)).map(plan => ({ ...plan, mc_compensate_str: '包赚' }))
   const isChanged = changedOf(request.world).has(id)
@@ -335,7 +302,7 @@ function guaranteed(request: Request): GuaranteedPlans {
 }
 
 export default {
-  '/sns/goods/buyinfo/': (request): AnswerOf<typeof getPayWays> => ({
+  '/sns/goods/buyinfo/': (request): AnswerOf<typeof api.getPayWays> => ({
     balance: { money: yuan(needUser(request).balance) },
     payment_list: WAYS.map(([name, title, icon], at) => ({
       id: at + 1,
@@ -346,20 +313,20 @@ export default {
   }),
   '/trade/order/fee/': order,
   '/trade/order/reward/': order,
-  '/trade/order/goodsstatus/': (request): AnswerOf<typeof getOrderStatus> => {
+  '/trade/order/goodsstatus/': (request): AnswerOf<typeof api.getOrderState> => {
     const found = ordersOf(request.world).get(request.params.id ?? '')
     if (!found || found.user !== needUser(request)) throw refuse(9, '订单不存在')
     return { status: found.isPaid ? 'SUCCESS' : 'INIT' }
   },
   '/trade/order/tips/': () =>
     '<p>1、请确认手机上的支付宝是最新版本；</p><p>2、仍然无法唤起时，请用手机的浏览器付款。</p>',
-  '/user/entity/checkPromotionWager': (): AnswerOf<typeof getPromotions> => ({
+  '/user/entity/checkPromotionWager': (): AnswerOf<typeof api.getPromotions> => ({
     rebate: { status: true, message: '本月还可用3次' },
     fans_rebate: { status: false, message: '粉丝满100人可用' },
   }),
 
   'mc.user.userinfo.getAccountInfoList': payout,
-  'mc.order.draw.drawinit': ({ world }): AnswerOf<typeof getArrival> => ({
+  'mc.order.draw.drawinit': ({ world }): AnswerOf<typeof api.getArrival> => ({
     EstimateSucceed: { time: timeText(new Date(world.now.getTime() + DAY / 12)).slice(0, 16) },
   }),
   'mc.order.draw.apply': draw,
@@ -368,18 +335,18 @@ export default {
     return [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID) ?? pass
   },
 
-  '/user/account/balance/': (request): AnswerOf<typeof getBalance> => ({
+  '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => ({
     money: yuan(needUser(request).balance),
     reward: isDemo(request) ? '86.40' : '0.00',
     iceMoney: isDemo(request) ? '12.80' : undefined,
   }),
-  'mc.user.account.getUserRemain': (request): AnswerOf<typeof getRemain> => {
+  'mc.user.account.getUserRemain': (request): AnswerOf<typeof api.getRemain> => {
     const { balance, bonus } = needUser(request)
     return { AvailableMoney: yuan(balance), Handsel: yuan(bonus), score: isDemo(request) ? 1260 : 0 }
   },
   '/user/account/billlist/': bills,
   '/user/account/totalbills/': bills,
-  '/user/account/billdetail/': (request): AnswerOf<typeof getBill> => {
+  '/user/account/billdetail/': (request): AnswerOf<typeof api.getBill> => {
     const found = ownLedger(request).bills.find(({ id }) => id === request.params.id)
     if (!found) throw refuse(9, '账单不存在')
     return found
@@ -387,8 +354,7 @@ export default {
 
   '/ruvo/account/betlist/': bets,
   'mc.user.list.getLaunchList': saved,
-  'mc.user.list.recycle': recycle,
-  'mc.user.list.getPlanList': (request): PlanRecords => {
+  'mc.user.list.getPlanList': (request): AnswerOf<typeof api.getPlans> => {
     const list = plans(request)
     return { MaxPage: 1, nowpage: 1, PlanList: Object.keys(list).length ? list : [] }
   },

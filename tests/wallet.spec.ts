@@ -3,7 +3,7 @@ import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { cardsOf, dealPasswordOf } from '../standin/settings'
 import { ordersOf } from '../standin/wallet'
-import { asUser, expect, fail, test } from './app'
+import { asUser, expect, fail, late, test } from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
@@ -116,6 +116,22 @@ test('What has been paid unheard is not paid a second time', async ({ page, stan
   expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)
 })
 
+test('One tap makes one order, however slowly the old one is asked after', async ({ page, standin }) => {
+  await openPayment(page, standin, '8.00')
+  page.on('popup', popup => void popup.close())
+  await button(page, /快捷支付/).click()
+  await expect.poll(() => ordersOf(standin.world).size).toBe(1)
+  await button(page, '关闭').click()
+
+  standin.disturb('/trade/order/goodsstatus/', late(600), 1)
+  await button(page, /快捷支付/).click()
+  await expect(button(page, /账户余额/)).toBeDisabled()
+  await button(page, /快捷支付/).click()
+  await expect.poll(() => ordersOf(standin.world).size).toBe(2)
+  await page.waitForTimeout(300)
+  expect(standin.callsOf('/trade/order/fee/')).toHaveLength(2)
+})
+
 test('A tip is paid once, whatever becomes of the answer', async ({ page, standin }) => {
   const user = await openPayment(page, standin)
   await type(page, '2.5')
@@ -142,7 +158,7 @@ test('A tip is paid once, whatever becomes of the answer', async ({ page, standi
   expect(standin.callsOf('/trade/order/reward/').at(-1)?.params.pwd).toMatch(/^[\da-f]{32}$/)
 })
 
-test('Records are found by month, put into the recycle bin and taken back', async ({ page, standin }) => {
+test('Records are found by lottery and by month', async ({ page, standin }) => {
   await asUser(page, standin)
   await page.goto('/#sportterysoccermix')
   await button(page, '菜单').click()
@@ -159,21 +175,6 @@ test('Records are found by month, put into the recycle bin and taken back', asyn
   await expect(records.getByRole('button', { name })).toBeVisible()
   const dates = records.locator('article time')
   await expect(dates.first()).toContainText(name.replace(/^.*年/, ''))
-
-  const [first] = (await records.locator('article').allTextContents()) as [string]
-  await records.locator('article').first().dispatchEvent('pointerdown', { button: 0, pointerType: 'touch' })
-  await button(page, '放入回收站').click()
-  await expect(records.locator('article').first()).not.toHaveText(first)
-
-  await button(page, '回收站').click()
-  const bin = page.locator('#record_deleterecord')
-  await expect(bin.locator('article')).toHaveCount(1)
-  await bin.getByRole('button', { name: '更多操作' }).click()
-  await button(page, '恢复').click()
-  await button(page, '确认').click()
-  await expect(bin.locator('article')).toHaveCount(0)
-  await bin.getByRole('button', { name: '返回' }).click()
-  await expect(records.locator('article').first()).toHaveText(first)
 })
 
 test.describe('In the Android shell', () => {

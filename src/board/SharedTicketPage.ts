@@ -9,14 +9,8 @@ import type { Numeric } from '@/shell/requests/values'
 import { buysOutside, iosBuy } from '@/shell/native/webview'
 import { openUser } from '@/posts/links'
 import { TicketCopy } from '@/posts/TicketCopy'
-import {
-  getFunds,
-  getOwnPart,
-  getSharedTicket,
-  type OwnPart,
-  type SharedTicket,
-  type TicketKey,
-} from '@/people/api'
+import { getOwnPart, getSharedTicket, type OwnPart, type SharedTicket, type TicketKey } from '@/people/api'
+import { getFunds } from '@/wallet/api'
 import SharedTicketPageView from './SharedTicketPage.vue'
 
 /** Those whose matches the board can draw; the others are told on the web site. */
@@ -117,8 +111,8 @@ export class SharedTicketPage extends SlotPage {
   private async pay(projectId: string) {
     const reply = await this.paying.load(getFunds(projectId))
     if (!reply?.ok) return
-    const { AvailableMoney, Handsel } = reply.info
-    Object.assign(session, { remain: Number(AvailableMoney), caijin: Number(Handsel) })
+    session.remain = Number(reply.info.cash)
+    session.caijin = Number(reply.info.bonus)
     if (buysOutside()) iosBuy(projectId)
     else if (this.isActive)
       void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(projectId))

@@ -3,8 +3,7 @@ import { gotoHome } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { onSessionEnd } from '@/shell/session/session'
-import { gotoNetless, openUrl } from '@/shell/native/webview'
+import { gotoNetless } from '@/shell/native/webview'
 import { topics } from './topics'
 import type { HelpText } from './topics/text'
 import HelpPageView from './HelpPage.vue'
@@ -17,8 +16,6 @@ export class HelpPage extends Page {
   topic = ''
   /** What the page shows, from top to bottom: texts of the app's own form, or a server's markup. */
   parts: readonly (HelpText | string)[] = []
-  /** Where the order that waits for its payment is paid. It outlives the page, as the order does. */
-  zhifuurl = ''
 
   override goBack: Action = () => void gotoHome()
 
@@ -27,22 +24,16 @@ export class HelpPage extends Page {
   }
 
   /** Opens the topic `key`; `body` is what the caller has to say under its title, before any fixed text. */
-  async setData(key: string, body: HelpText | string = '') {
+  async setData(key: string, ...body: readonly (HelpText | string)[]) {
     this.show()
     this.topic = key
-    this.isPersonal = body !== ''
-    this.parts = [body]
+    this.isPersonal = body.length > 0
+    this.parts = body
     const text = await topics
       .get(key)
       ?.load?.()
       .catch(() => tip('页面加载失败，请重试'))
-    if (text && this.topic === key) this.parts = [body, text]
-  }
-
-  override resetDefault() {
-    const { zhifuurl } = this
-    super.resetDefault()
-    this.zhifuurl = zhifuurl
+    if (text && this.topic === key) this.parts = [...body, text]
   }
 
   /** Back to the home tab, which asks for its contents again. */
@@ -58,12 +49,6 @@ export class HelpPage extends Page {
   gotoNetLess() {
     gotoNetless()
   }
-  /** The payment page in the phone's own browser. */
-  gotoWebView() {
-    openUrl(this.zhifuurl)
-  }
 }
 
-const page = publishPage('HelppageController', new HelpPage(), HelpPageView)
-onSessionEnd(() => (page.zhifuurl = ''))
-export default page
+export default publishPage('HelppageController', new HelpPage(), HelpPageView)

@@ -3,7 +3,7 @@ import { computeCombineNum as choose } from '@/rules/combinations'
 import { lotteries, type Zone } from '@/lotteries/lotteries'
 import { getMixPrize } from '@/rules/mix'
 import { iosBrightness } from './brightness'
-import page from './HelpPage'
+import { openUrl } from '@/shell/native/webview'
 import { topics } from './topics'
 import type { Hits, Table } from './topics/text'
 
@@ -62,13 +62,9 @@ test('the ceilings of a bet are those that the betting pages count with', async 
   expect((await prizes('sportterywdlhelp', '奖金')).map(row => row[1])).toEqual(top)
 })
 
-test('the address of a payment outlives the page, and is opened only if it is a web address', () => {
+test('only web addresses are opened outside the app', () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
-  for (const address of ['javascript:alert(1)', 'https://pay.test/1']) {
-    page.zhifuurl = address
-    page.destroy()
-    page.gotoWebView()
-  }
+  for (const address of ['javascript:alert(1)', 'https://pay.test/1']) openUrl(address)
   expect(open.mock.calls.map(([address]) => address)).toEqual(['https://pay.test/1'])
 })
 

@@ -25,7 +25,6 @@ import {
 } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import type { Numeric } from '@/shell/requests/values'
-import { USER_REMAIN, type Remain } from '@/wallet/api'
 import { readPosts } from '@/posts/post'
 import { readPerson, readRelation } from '@/readers/author'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
@@ -267,10 +266,6 @@ export const getOwnPart = ({ wager_id, wager_owner_id }: TicketKey) =>
     buy_user_id: session.userId,
     ...user(),
   })
-
-/** What the user has to pay a new ticket with. */
-export const getFunds = (projectId: string) =>
-  callMethod<Remain>(USER_REMAIN, { projectId, ...user() }, { fresh: true })
 
 // ---- sharing a ticket ----
 

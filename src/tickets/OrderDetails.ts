@@ -1,7 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
-import type { WireOf } from '@/shell/requests/read'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getOrder, readOrder, type MoneyOrder } from './api'
+import { getOrder, type MoneyOrder } from './api'
 import OrderDetailsView from './OrderDetails.vue'
 
 /** One payment of money in or out. */
@@ -25,10 +24,10 @@ export class OrderDetails extends Page {
   }
 
   /** Shows an order that is known already. */
-  setData(OrderType: string, order: WireOf<typeof readOrder>) {
+  setData(order: MoneyOrder) {
     this.show()
-    this.order = readOrder({ ...order, OrderType })
-    this.id = this.order.id
+    this.order = order
+    this.id = order.id
   }
 }
 

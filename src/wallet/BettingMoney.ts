@@ -11,7 +11,7 @@ export class BettingMoney extends Page {
   readonly pageId = 'user_moneymanage'
   override readonly visit = 'yueguanli'
   readonly loading = new Loader({ refusal: 'none' })
-  remain: Partial<Remain> = {}
+  remain: Remain | undefined
 
   getData() {
     this.show()
@@ -21,7 +21,7 @@ export class BettingMoney extends Page {
     const reply = await this.loading.load(getRemain(), busy(isPulled))
     if (!reply) return
     httpLog(USER_REMAIN, reply)
-    if (reply.code !== undefined) this.remain = reply.ok ? reply.info : {}
+    if (reply.code !== undefined) this.remain = reply.ok ? reply.info : undefined
   }
 
   gotoMoney(account: Account) {

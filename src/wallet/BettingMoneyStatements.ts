@@ -1,13 +1,12 @@
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
-import { getMoneyRecords, type Account, type MoneyLine, type MoneyRecords } from './api'
+import { getMovements, type Account, type Movements } from './api'
 import BettingMoneyStatementsView from './BettingMoneyStatements.vue'
 import { periods } from './records/filters'
 import type { RecordLine } from './records/line'
 import { Records } from './records/Records'
 import { openPlan, openTicket } from './records/tickets'
 
-const SIZE = 15
 /** "2026-03-05" */
 const padded = (day: string) => day.replace(/\b\d\b/g, '0$&')
 
@@ -16,11 +15,10 @@ const accounts: readonly Account[] = ['cash', 'handsel']
 const names: Readonly<Record<Account, string>> = { cash: '可用现金', handsel: '可用彩金' }
 
 /** What a line came from, if that can be looked at. */
-function openerOf({ Url, Urloidid = '', Urlprojectid = '' }: MoneyLine) {
-  if (Url === 'oid') return () => open(import('@/tickets/OrderDetails'), page => page.getData(Urloidid))
-  if (Url === 'plan') return () => openPlan(Urlprojectid)
-  if (Url === 'project') return () => openTicket(Urlprojectid)
-  return undefined
+const openers = {
+  order: (id: string) => open(import('@/tickets/OrderDetails'), page => page.getData(id)),
+  plan: openPlan,
+  ticket: openTicket,
 }
 
 /** A line and the group of the statement that it belongs to. */
@@ -35,31 +33,35 @@ export class BettingMoneyStatements extends Page {
   tab = 0
   readonly cash = this.recordsOf('cash')
   readonly handsel = this.recordsOf('handsel')
-  /** What the user has, as of the last answer. */
-  remain: MoneyRecords['UserInfo'] | undefined
-
   get tabs() {
     return [this.cash, this.handsel] as const
   }
   get records() {
     return this.tab === 0 ? this.cash : this.handsel
   }
+  /** What the user has, as far as there is any of it. */
   get balances() {
-    const { AvailableMoney, Handsel, PlanFreezingMoney = 0, FreezingMoney = 0 } = this.remain ?? {}
+    const {
+      cash = '--',
+      bonus = '',
+      forPlans = '',
+      forWithdrawals = '',
+    } = this.records.list.head?.funds ?? {}
     return [
-      { name: '可用现金', money: AvailableMoney, isShown: AvailableMoney !== undefined },
-      { name: '可用彩金', money: Handsel, isShown: Handsel !== undefined && Handsel !== '0.00' },
-      { name: '追号预付', money: PlanFreezingMoney, isShown: Number(PlanFreezingMoney) !== 0 },
-      { name: '申请提款', money: FreezingMoney, isShown: Number(FreezingMoney) !== 0 },
-    ].filter(({ isShown }) => isShown)
+      ['可用现金', cash],
+      ['可用彩金', bonus === '0.00' ? '' : bonus],
+      ['追号预付', forPlans],
+      ['申请提款', forWithdrawals],
+    ].filter(([, money]) => money)
   }
   /** The groups of the statement with all of their lines that have come so far. */
   get groups() {
     const { list, chosen } = this.records
     const label = chosen[0]?.text.replace(/^.*年/, '') ?? ''
-    return (list.head?.AccountList ?? []).map(({ total }, group) => ({
+    return (list.head?.groups ?? []).map(({ income, spending }, group) => ({
       label,
-      total,
+      income,
+      spending,
       lines: list.items.filter(line => line.group === group),
     }))
   }
@@ -75,33 +77,25 @@ export class BettingMoneyStatements extends Page {
   }
 
   private recordsOf(account: Account) {
-    return new Records<Entry, MoneyRecords>({
+    return new Records<Entry, Movements>({
       busy: 'mask',
       refusal: 'alert',
       silence: '数据加载失败',
       emptyText: '暂无明细',
-      size: SIZE,
-      fetch: request => getMoneyRecords(account, request),
+      fetch: request => getMovements(account, request),
       filters: () => [periods(({ start, end }) => ({ start_time: padded(start), end_time: padded(end) }))],
-      place: ({ AccountList }) => ({ pages: Math.ceil(Number(AccountList[0]?.total.TotalLine ?? 0) / SIZE) }),
-      lines: info => this.read(info, account),
-    })
-  }
-  private read({ UserInfo, AccountList }: MoneyRecords, account: Account): Entry[] {
-    this.remain = UserInfo
-    return AccountList.flatMap(({ list }, group) =>
-      list.map((line, at) => ({
+      line: ({ group, day = '', month = '', what, money, left, isIncome, origin }) => ({
         group,
-        id: `${group}/${at}`,
-        day: String(Number(line.Time.d)),
-        month: `${Number(line.Time.m)}月`,
-        title: line.SummaryCn,
-        money: `${line.Coin}元`,
-        isIncome: line.CoinType === 'in',
-        status: `${names[account]}${line.Remain}元`,
-        open: openerOf(line),
-      })),
-    )
+        id: '',
+        day: String(day),
+        month: `${month}月`,
+        title: what,
+        money: `${money}元`,
+        isIncome,
+        status: `${names[account]}${left}元`,
+        open: origin && (() => openers[origin.kind](origin.id)),
+      }),
+    })
   }
 }
 

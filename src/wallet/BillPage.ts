@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { openMatch } from '@/betting/page/openMatch'
 import { openPost } from '@/posts/links'
 import type { Kind } from '@/posts/kinds'
@@ -11,10 +10,10 @@ import BillPageView from './BillPage.vue'
 export class BillPage extends Page {
   readonly pageId = 'account_balancebilldetail'
   readonly loading = new Loader()
-  id: Numeric = ''
+  id = ''
   bill: BillDetail | undefined
 
-  async getData(id: Numeric) {
+  async getData(id: string) {
     this.resetDefault()
     this.id = id
     this.show()
@@ -26,12 +25,12 @@ export class BillPage extends Page {
   }
 
   get hasSubject() {
-    return Boolean(this.bill?.match_id || this.bill?.entity_id)
+    return Boolean(this.bill?.matchId || this.bill?.postId)
   }
   openSubject() {
-    const { match_id, entity_id, entity_type, entity_name } = this.bill ?? {}
-    if (match_id) openMatch('football', entity_name === 'Fendri单场' ? 'europeOdds' : 'asiaOdds', match_id)
-    else if (entity_id) openPost(entity_id, (entity_type ?? '') as Kind | '')
+    const { matchId, postId = '', postKind, subject } = this.bill ?? {}
+    if (matchId) openMatch('football', subject === 'Fendri单场' ? 'europeOdds' : 'asiaOdds', matchId)
+    else void openPost(postId, postKind as Kind | '')
   }
 }
 

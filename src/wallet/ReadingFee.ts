@@ -2,7 +2,7 @@ import type { Numeric } from '@/shell/requests/values'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { getPromotions, type Promotion, type PromotionKind } from './api'
+import { getPromotions, type PromotionKind, type Promotions } from './api'
 import ReadingFeeView from './ReadingFee.vue'
 
 /** Gets the fee and the promotion; without a fee the post is free. */
@@ -17,7 +17,7 @@ export class ReadingFee extends Page {
   readonly loading = new Loader(quiet)
   fee = USUAL_FEE
   /** What the servers say of each promotion; none for posts that can't have one. */
-  promotions: Readonly<Record<PromotionKind, Promotion>> | undefined
+  promotions: Promotions | undefined
   chosen: PromotionKind | undefined
   goForward: OnFee = () => {}
 

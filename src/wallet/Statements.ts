@@ -20,7 +20,7 @@ export class Statements extends Page {
     size: 20,
     fetch: ({ page, size, filter }) => getBills(this.kind, page, size, filter),
     filters: () => [periods(({ dateStr }) => ({ date: dateStr === '7' ? '' : dateStr }))],
-    lines: ({ list }) => list ?? [],
+    line: bill => bill,
   })
 
   get name() {
@@ -32,9 +32,8 @@ export class Statements extends Page {
   /** What came in and went out in the chosen month. */
   get sums() {
     const { kind, records } = this
-    const { in: income, out } = records.list.head ?? {}
-    if (!kind || !records.chosen[0]?.params.date || income === undefined) return []
-    return [`收入${income}元`, `${spending[kind]}${out ?? 0}元`]
+    const { income, spending: spent = '' } = records.list.head ?? {}
+    return kind && income ? [`收入${income}元`, `${spending[kind]}${spent}元`] : []
   }
 
   getData(kind: BillKind) {

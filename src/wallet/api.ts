@@ -1,109 +1,180 @@
-import type { Numeric } from '@/shell/requests/values'
 import { config } from '@/shell/config'
 import {
-  callMethod,
-  callPath,
+  byName,
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import {
+  askMethod,
+  askPath,
   device,
   envelope,
+  nothing,
   source,
   user,
   type Params,
   type Reply,
 } from '@/shell/requests/request'
+import { readOrder } from '@/tickets/api'
 
 const fresh = { fresh: true }
 const post = { post: true }
 
-/** For answers that count by what is in them, whatever their code says. */
+/** For answers that count by what is in them, whatever their code says; that is kept. */
 const holding =
   <T>(field: keyof T & string) =>
   (body: unknown): Reply<T> => {
-    const { info } = (body ?? {}) as { info?: T | null }
-    if (info && (info[field] ?? null) !== null) return { ok: true, code: 0, code_str: '', info }
     const reply = envelope<T>(body)
+    const { info } = (body ?? {}) as { info?: T | null }
+    const isThere = info && (info[field] ?? null) !== null
+    if (isThere) return { ok: true, code: reply.code ?? 0, code_str: reply.code_str, info }
     return reply.ok ? { ...reply, ok: false } : reply
   }
 
 // ---- paying ----
 
 /** A way to pay, as the servers offer it to this user. */
-export interface PayWay {
-  id: Numeric
-  name: string
-  title: string
-  icon: string
+const readPayWay = (it: Wire<'id' | 'name' | 'title' | 'icon'>) => ({
+  id: text(it.id),
+  kind: text(it.name),
+  name: text(it.title),
+  icon: text(it.icon),
+})
+export type PayWay = ReturnType<typeof readPayWay>
+
+interface PayWaysWire {
+  readonly balance?: Maybe<Wire<'money'>>
+  readonly payment_list?: Many<WireOf<typeof readPayWay>>
 }
-export interface PayWays {
-  balance?: { money: Numeric }
-  payment_list?: readonly PayWay[]
+/** The ways to pay hold without the balance, too. */
+function unwrapPayWays(body: unknown): Reply<PayWaysWire> {
+  const reply = holding<PayWaysWire>('payment_list')(body)
+  return reply.ok && reply.code !== 0 ? { ...reply, info: { payment_list: reply.info.payment_list } } : reply
 }
-export const getPayWays = () => callPath<PayWays>('/sns/goods/buyinfo/', user(), fresh)
+export const getPayWays = () =>
+  askPath(
+    '/sns/goods/buyinfo/',
+    user(),
+    (it: PayWaysWire) => ({
+      balance: one(it.balance, ({ money }) => number(money)) ?? 0,
+      ways: list(it.payment_list, readPayWay),
+    }),
+    { ...fresh, unwrap: unwrapPayWays },
+  )
 
 /** "read" pays a price, "like" gives a tip. */
 export type FeeType = 'read' | 'like'
 
 export interface OrderRequest {
-  id: Numeric
+  id: string | number
   type: string
-  money: Numeric
+  money: string
   payment: string
-  pay_type: Numeric
+  pay_type: string
   /** The digest of the payment password. */
   pwd: string
 }
-export interface Order {
-  goods_order_id: Numeric
-  pay_order_id: Numeric
-  status: string
+const STATES: Readonly<Partial<Record<string, 'paid' | 'open'>>> = { SUCCESS: 'paid', INIT: 'open' }
+const readOrdered = (
+  it: Wire<'goods_order_id' | 'pay_order_id' | 'status' | 'redirect_url' | 'has_page' | 'url_scheme'>,
+) => ({
+  id: text(it.goods_order_id),
+  paymentId: text(it.pay_order_id),
+  state: STATES[text(it.status)],
   /** Where it is paid, while it isn't yet. */
-  redirect_url?: string
-  has_page?: Numeric
-  url_scheme?: string
-}
+  url: text(it.redirect_url),
+  page: text(it.has_page) || '0',
+  scheme: text(it.url_scheme),
+})
+export type Order = ReturnType<typeof readOrdered>
 export const createOrder = (feeType: FeeType, order: OrderRequest) =>
-  callPath<Order>(
+  askPath(
     feeType === 'read' ? '/trade/order/fee/' : '/trade/order/reward/',
     { ...order, content: '', ...user() },
+    readOrdered,
     post,
   )
-export const getOrderStatus = (type: FeeType, id: Numeric, pay_order_id: Numeric) =>
-  callPath<{ status: string }>('/trade/order/goodsstatus/', { id, type, pay_order_id, ...user() }, fresh)
+export const getOrderState = (type: FeeType, id: string, pay_order_id: string) =>
+  askPath(
+    '/trade/order/goodsstatus/',
+    { id, type, pay_order_id, ...user() },
+    ({ status }: Wire<'status'>) => ({ state: STATES[text(status)] }),
+    fresh,
+  )
 /** What helps when the payment app doesn't open; markup. */
-export const getPayTips = () => callPath<string>('/trade/order/tips/')
+export const getPayTips = () => askPath('/trade/order/tips/', {}, (it: Raw) => text(it))
 /** Tells the followers of a tip. */
-export const relayTip = (tip: { id: Numeric; type: string; content: string; fee: Numeric }) =>
-  callPath<unknown>(
+export const relayTip = (tip: { id: string | number; type: string; content: string; fee: string | number }) =>
+  askPath(
     '/user/entity/relay/',
     { ...tip, share: 'circle', ...device(), channelid: config.channelid, ...user() },
+    nothing,
     { post: true, quiet: true },
   )
 
 /** Whether an author may promise to give the price back, and what speaks for it or against it. */
-export interface Promotion {
-  status: boolean
-  message: string
-}
+const readPromotion = (it: Wire<'status' | 'message'>) => ({
+  isOffered: flag(it.status),
+  note: text(it.message),
+})
 export type PromotionKind = 'rebate' | 'fans_rebate'
+export type Promotions = Readonly<Record<PromotionKind, ReturnType<typeof readPromotion> | undefined>>
 export const getPromotions = () =>
-  callPath<Record<PromotionKind, Promotion>>('/user/entity/checkPromotionWager', user())
+  askPath(
+    '/user/entity/checkPromotionWager',
+    user(),
+    (it: Readonly<Partial<Record<PromotionKind, Maybe<WireOf<typeof readPromotion>>>>>): Promotions => ({
+      rebate: one(it.rebate, readPromotion),
+      fans_rebate: one(it.fans_rebate, readPromotion),
+    }),
+  )
 
 // ---- drawing money ----
 
 /** Where drawn money goes: a bank card or an Alipay account. */
-export interface Payout {
-  InfoID: string
-  AccountThird?: string
-  AvailableMoney?: Numeric
-  BankShortName?: string
-  AccountBank?: string
-  AccountNo?: string
-  ThirdUserName?: string
+function readPayout(
+  it: Wire<
+    | 'InfoID'
+    | 'AccountThird'
+    | 'AvailableMoney'
+    | 'BankShortName'
+    | 'AccountBank'
+    | 'AccountNo'
+    | 'ThirdUserName'
+  >,
+) {
+  const isAlipay = it.AccountThird === 'alipay'
+  const id = text(it.InfoID)
+  return id
+    ? {
+        id,
+        isAlipay,
+        /** How the servers call the way that the money takes. */
+        method: isAlipay ? 'alipay' : text(it.BankShortName),
+        bank: text(it.AccountBank),
+        number: text(it.AccountNo),
+        holder: text(it.ThirdUserName),
+        available: text(it.AvailableMoney),
+      }
+    : undefined
 }
-export const getPayout = () => callMethod<Payout>('mc.user.userinfo.getAccountInfoList', user(), fresh)
+export type Payout = NonNullable<ReturnType<typeof readPayout>>
+export const getPayout = () => askMethod('mc.user.userinfo.getAccountInfoList', user(), readPayout, fresh)
+/** When the money should arrive. */
 export const getArrival = (BankCode: string) =>
-  callMethod<{ EstimateSucceed?: { time?: string } }>(
+  askMethod(
     'mc.order.draw.drawinit',
     { BankCode, ...user() },
+    (it: { readonly EstimateSucceed?: Maybe<Wire<'time'>> }) =>
+      one(it.EstimateSucceed, ({ time }) => text(time)) ?? '',
     fresh,
   )
 
@@ -116,71 +187,40 @@ export interface Draw {
 }
 /** Gives the id of the new order. */
 export const applyDraw = (draw: Draw) =>
-  callMethod<string>('mc.order.draw.apply', { ...draw, DrawCount: 3, ...source(), ...user() }, post)
+  askMethod(
+    'mc.order.draw.apply',
+    { ...draw, DrawCount: 3, ...source(), ...user() },
+    (id: Raw) => text(id),
+    post,
+  )
 
 // ---- what the user has ----
 
-export interface Balance {
-  money: Numeric
-  reward: Numeric
-  iceMoney?: Numeric
-}
+/** Yuan, as the servers write them. */
+const readBalance = (it: Wire<'money' | 'reward' | 'iceMoney'>) => ({
+  money: text(it.money),
+  reward: text(it.reward),
+  frozen: number(it.iceMoney) ? text(it.iceMoney) : '0.00',
+})
+export type Balance = ReturnType<typeof readBalance>
 export const getBalance = () =>
-  callPath<Balance>('/user/account/balance/', user(), { ...fresh, unwrap: holding('money') })
+  askPath('/user/account/balance/', user(), readBalance, { ...fresh, unwrap: holding('money') })
 
+/** The operation that tells what there is to buy tickets with. */
 export const USER_REMAIN = 'mc.user.account.getUserRemain'
-export interface Remain {
-  AvailableMoney: Numeric
-  Handsel: Numeric
-  score: Numeric
-}
+const readRemain = (it: Wire<'AvailableMoney' | 'Handsel' | 'score'>) => ({
+  cash: text(it.AvailableMoney),
+  bonus: text(it.Handsel),
+  points: text(it.score),
+})
+export type Remain = ReturnType<typeof readRemain>
 export const getRemain = () =>
-  callMethod<Remain>(USER_REMAIN, { extra: 'score', account_type: '', ...user() }, fresh)
+  askMethod(USER_REMAIN, { extra: 'score', account_type: '', ...user() }, readRemain, fresh)
+/** What the user has to pay a new ticket with. */
+export const getFunds = (projectId: string) =>
+  askMethod(USER_REMAIN, { projectId, ...user() }, readRemain, fresh)
 
-// ---- bills ----
-
-export type BillKind = 'ye' | 're' | ''
-export interface Bill {
-  id: Numeric
-  date: string
-  type_name: string
-  money: Numeric
-  /** 1: money in, -1: money out. */
-  income_type: Numeric
-  status_name: string
-}
-export interface Bills {
-  list?: readonly Bill[]
-  /** Of a whole month. */
-  in?: Numeric
-  out?: Numeric
-}
-/** The bills of the balance ("ye"), of what was earned ("re"), or of both. */
-export const getBills = (type: BillKind, p: number, n: number, filter: Params) =>
-  callPath<Bills>(
-    type ? '/user/account/billlist/' : '/user/account/totalbills/',
-    { type, p, n, ...filter, ...user() },
-    fresh,
-  )
-
-export interface BillDetail {
-  time: string
-  money: Numeric
-  income_type: Numeric
-  type_name: string
-  entity_name: string
-  entity_id?: Numeric
-  entity_type?: string
-  match_id?: Numeric
-  user_name: string
-  order_id: string
-  channel_name: string
-  status: string
-  remark?: string
-}
-export const getBill = (id: Numeric) => callPath<BillDetail>('/user/account/billdetail/', { id, ...user() })
-
-// ---- records ----
+// ---- lists ----
 
 /** One page of a list, narrowed by the parameters of its filters. */
 export interface PageRequest {
@@ -188,183 +228,360 @@ export interface PageRequest {
   size: number
   filter: Params
 }
+/** What came for it. Where the servers don't count, a short page is the last. */
+export interface Paged<Row> {
+  readonly page?: number | undefined
+  readonly pages?: number | undefined
+  readonly rows: readonly Row[]
+}
+const SIZE = 15
+const pagesOf = (count: Raw) => Math.ceil((number(count) ?? 0) / SIZE)
 
-export interface BetRecord {
-  time: string
-  lotteryTypeCn: string
-  money: Numeric
-  storeCn: string
-  projectId: string
-  statusCn: string
-  color: string
-}
-export interface BetRecords {
-  page: Numeric
-  list: readonly BetRecord[]
-}
-export const getBets = ({ page, size, filter }: PageRequest) =>
-  callPath<BetRecords>(
-    '/ruvo/account/betlist/',
-    { page, size, ...filter, ...user() },
-    { ...fresh, unwrap: holding('list') },
-  )
+// ---- bills ----
 
-export interface SavedRecord {
-  create_time: string
-  lottery_type: string
-  lottery_cn: string
-  status: string
-  status_detail: string
-  detail: string
-  goods_money: Numeric
-  lottery_id: string
-  lottery_no: string
-  color: string
-}
-export interface SavedRecords {
-  /** All that match, on however many pages. */
-  count: Numeric
-  page: Numeric
-  list: readonly SavedRecord[]
-}
-export const getSaved = ({ page, size, filter }: PageRequest) =>
-  callMethod<SavedRecords>(
-    'mc.user.list.getLaunchList',
-    { page, page_size: size, goods_status: 'all', buy_type: 'save', ...filter, ...user() },
+/** Money came in, or went out. */
+export type Direction = 'in' | 'out' | ''
+const DIRECTIONS: Readonly<Partial<Record<string, Direction>>> = { '1': 'in', '-1': 'out' }
+const directionOf = (raw: Raw) => DIRECTIONS[text(raw)] ?? ''
+
+export type BillKind = 'ye' | 're' | ''
+export const readBill = (
+  it: Wire<'id' | 'date' | 'type_name' | 'money' | 'income_type' | 'status_name'>,
+) => ({
+  id: text(it.id),
+  date: text(it.date),
+  type: text(it.type_name),
+  money: number(it.money),
+  direction: directionOf(it.income_type),
+  status: text(it.status_name),
+})
+export type Bill = ReturnType<typeof readBill>
+const readBills = (it: Wire<'in' | 'out'> & { readonly list?: Many<WireOf<typeof readBill>> }) => ({
+  rows: list(it.list, readBill),
+  /** Of a whole month. */
+  income: text(it.in),
+  spending: text(it.out) || '0',
+})
+export type Bills = ReturnType<typeof readBills>
+/** The bills of the balance ("ye"), of what was earned ("re"), or of both. */
+export const getBills = (type: BillKind, p: number, n: number, filter: Params) =>
+  askPath(
+    type ? '/user/account/billlist/' : '/user/account/totalbills/',
+    { type, p, n, ...filter, ...user() },
+    readBills,
     fresh,
   )
 
-/** Puts tickets into the recycle bin, back into the user's records, or away for good. */
-export const moveTickets = (target: 'bin' | 'records' | 'nowhere', projectid: string) =>
-  callMethod<unknown>('mc.user.list.recycle', { target, projectid, ...user() }, post)
+export const readBillDetail = (
+  it: Wire<
+    | 'time'
+    | 'money'
+    | 'income_type'
+    | 'type_name'
+    | 'entity_name'
+    | 'entity_id'
+    | 'entity_type'
+    | 'match_id'
+    | 'user_name'
+    | 'order_id'
+    | 'channel_name'
+    | 'status'
+    | 'remark'
+  >,
+) => ({
+  time: text(it.time),
+  money: text(it.money),
+  direction: directionOf(it.income_type),
+  type: text(it.type_name),
+  /** What was paid for, and where it can be looked at. */
+  subject: text(it.entity_name),
+  postId: text(it.entity_id),
+  postKind: text(it.entity_type),
+  matchId: text(it.match_id),
+  payer: text(it.user_name),
+  orderId: text(it.order_id),
+  channel: text(it.channel_name),
+  status: text(it.status),
+  remark: text(it.remark),
+})
+export type BillDetail = ReturnType<typeof readBillDetail>
+export const getBill = (id: string) =>
+  askPath('/user/account/billdetail/', { id, ...user() }, (it: WireOf<typeof readBillDetail>) =>
+    text(it.time) || text(it.money) ? readBillDetail(it) : undefined,
+  )
+
+// ---- tickets ----
+
+/** The money of a ticket: "1,286.00" is 1286, nothing is 0. */
+export const ticketMoney = (money: Raw) => Number(text(money).replace(/[$,%]/g, '')) || 0
+
+export const readBet = (
+  it: Wire<'time' | 'lotteryTypeCn' | 'money' | 'storeCn' | 'projectId' | 'statusCn' | 'color'>,
+) => ({
+  id: text(it.projectId),
+  time: text(it.time),
+  lottery: text(it.lotteryTypeCn),
+  money: ticketMoney(it.money),
+  store: text(it.storeCn),
+  status: text(it.statusCn),
+  tone: text(it.color),
+})
+export type Bet = ReturnType<typeof readBet>
+export const getBets = ({ page, size, filter }: PageRequest) =>
+  askPath(
+    '/ruvo/account/betlist/',
+    { page, size, ...filter, ...user() },
+    (it: Wire<'page'> & { readonly list?: Many<WireOf<typeof readBet>> }): Paged<Bet> => ({
+      page: number(it.page),
+      rows: list(it.list, readBet),
+    }),
+    { ...fresh, unwrap: holding('list') },
+  )
+
+export const readSaved = (
+  it: Wire<
+    | 'create_time'
+    | 'lottery_cn'
+    | 'status'
+    | 'status_detail'
+    | 'detail'
+    | 'goods_money'
+    | 'lottery_id'
+    | 'color'
+  >,
+) => ({
+  id: text(it.lottery_id),
+  time: text(it.create_time),
+  lottery: text(it.lottery_cn),
+  /** "3串1" */
+  detail: text(it.detail),
+  money: ticketMoney(it.goods_money),
+  place: text(it.status),
+  tone: text(it.color),
+  status: text(it.status_detail),
+})
+export type SavedTicket = ReturnType<typeof readSaved>
+export const getSaved = ({ page, size, filter }: PageRequest) =>
+  askMethod(
+    'mc.user.list.getLaunchList',
+    { page, page_size: size, goods_status: 'all', buy_type: 'save', ...filter, ...user() },
+    (
+      it: Wire<'page' | 'count'> & { readonly list?: Many<WireOf<typeof readSaved>> },
+    ): Paged<SavedTicket> => ({
+      page: number(it.page),
+      pages: pagesOf(it.count),
+      rows: list(it.list, readSaved),
+    }),
+    fresh,
+  )
 
 /** A ticket that is bought anew in each of several periods. */
-export interface PlanRecord {
-  plan_id: string
-  create_time: string
-  lottery_cn: string
-  /** "run", "stop", or anything else when it was never paid. */
-  run_status: string
-  child_nums: Numeric
-  total_child: Numeric
-  total_money: Numeric
-  total_prize: Numeric
-  progress: Numeric
-  plan_money: Numeric | null
-  pay_type?: string
-  mc_compensate_str?: string
-}
-/** By keys of no meaning; an empty list when there are none. */
-export type PlanTable = Readonly<Record<string, PlanRecord>> | readonly never[]
-export interface PlanRecords {
-  MaxPage: Numeric
-  nowpage: Numeric
-  PlanList: PlanTable
-}
+export const readPlan = (
+  it: Wire<
+    | 'plan_id'
+    | 'create_time'
+    | 'lottery_cn'
+    | 'run_status'
+    | 'child_nums'
+    | 'total_child'
+    | 'total_money'
+    | 'total_prize'
+    | 'progress'
+    | 'plan_money'
+    | 'pay_type'
+    | 'mc_compensate_str'
+  >,
+) => ({
+  id: text(it.plan_id),
+  time: text(it.create_time),
+  lottery: text(it.lottery_cn),
+  /** Neither of both: it was never paid. */
+  state: it.run_status === 'run' || it.run_status === 'stop' ? it.run_status : '',
+  /** Periods: how many have been bought, of how many. */
+  bought: number(it.child_nums) ?? 0,
+  size: text(it.total_child),
+  /** Yuan; what it will cost in all isn't always known. */
+  spent: text(it.total_money),
+  won: number(it.total_prize) ? text(it.total_prize) : '',
+  price: text(it.plan_money),
+  /** Percent. */
+  progress: number(it.progress) ?? 0,
+  isSaved: it.pay_type === 'save',
+  guarantee: text(it.mc_compensate_str),
+})
+export type Plan = ReturnType<typeof readPlan>
+/** By keys of no meaning; an empty list when there are none. The newest first. */
+type PlansWire = Maybe<Readonly<Record<string, WireOf<typeof readPlan>>>>
+const readPlans = (it: PlansWire) =>
+  Object.values(byName(it, readPlan))
+    .flatMap(plan => plan ?? [])
+    .toSorted((one, other) => other.time.localeCompare(one.time))
 export const getPlans = ({ page, size, filter }: PageRequest) =>
-  callMethod<PlanRecords>(
+  askMethod(
     'mc.user.list.getPlanList',
     { nowpage: page, page_size: size, ...filter, ...user() },
+    (it: Wire<'MaxPage' | 'nowpage'> & { readonly PlanList?: PlansWire }): Paged<Plan> => ({
+      page: number(it.nowpage),
+      pages: number(it.MaxPage) ?? 0,
+      rows: readPlans(it.PlanList),
+    }),
     { ...fresh, unwrap: holding('PlanList') },
   )
 
-export interface OrderRecord {
-  OrderType?: string
-  OrderID: string
-  OrderAmount: Numeric
-  SubOrderTypeCn?: string
-  PayMethodCn?: string
-  deal_time?: string
-  CnOrderState?: string
-  OrderInfo?: string
-  EstimateTime?: string
-  create_time: string
-  OrderState: string
+const readGuaranteedPlans = (
+  it: Wire<'page'> & {
+    /** An empty list when there are no plans. */
+    readonly total?: Maybe<Wire<'plan_num' | 'run_num' | 'pay_money' | 'real_prize'>>
+    readonly change?: Maybe<Wire<'title' | 'status'>>
+    readonly PlanList?: PlansWire
+  },
+) => {
+  const total = one(it.total, total => total) ?? {}
+  return {
+    page: number(it.page),
+    pages: Math.max(1, pagesOf(total.plan_num)),
+    rows: readPlans(it.PlanList),
+    bought: number(total.plan_num) ?? 0,
+    running: number(total.run_num) ?? 0,
+    spent: text(total.pay_money) || '0',
+    won: text(total.real_prize) || '0',
+    /** An offer to change bonus money into cash. */
+    change: one(it.change, ({ title, status }) => ({ title: text(title), isOff: number(status) === 1 })),
+  }
 }
-export interface OrderRecords {
-  page: Numeric
-  page_count: Numeric
-  list: readonly OrderRecord[]
-}
-/** Money drawn or paid in. */
-export const getOrders = (order_type: 'Draw' | 'Save', { page, size, filter }: PageRequest) =>
-  callMethod<OrderRecords>(
-    'mc.user.list.getOrderFlowList',
-    { order_type, time_type: 'create', page, page_size: size, ...filter, ...user() },
-    { ...fresh, unwrap: holding('list') },
-  )
-
-export interface ScoreRecord {
-  time: string
-  summary: string
-  amount: Numeric
-  remark: string
-  orderid: string
-  type: string
-  /** The game that it came from. */
-  sub_summary?: string
-  /** How many fields of the game the user has opened. */
-  openum?: Numeric
-}
-export interface ScoreRecords {
-  page: Numeric
-  page_count: Numeric
-  list: readonly ScoreRecord[]
-}
-export const getScores = ({ page, size }: PageRequest) =>
-  callMethod<ScoreRecords>('mc.activities.userscore.getscorelist', { page, size, ...user() }, fresh)
-
-export interface MoneyLine {
-  SummaryCn: string
-  Coin: Numeric
-  /** What was left after it. */
-  Remain: Numeric
-  CoinType: 'in' | 'out'
-  /** What it came from: "project", "oid", "plan", or nothing that can be looked at. */
-  Url?: string
-  Urlprojectid?: string
-  Urloidid?: string
-  Time: { m: string; d: string }
-}
-export interface MoneyGroup {
-  total: { TotalLine: Numeric; TotalIn: Numeric; TotalOut: Numeric }
-  list: readonly MoneyLine[]
-}
-export interface MoneyRecords {
-  UserInfo: { AvailableMoney: Numeric; Handsel: Numeric; PlanFreezingMoney: Numeric; FreezingMoney: Numeric }
-  AccountList: readonly MoneyGroup[]
-}
-export type Account = 'cash' | 'handsel'
-export const getMoneyRecords = (account_type: Account, { page, size, filter }: PageRequest) =>
-  callMethod<MoneyRecords>(
-    'mc.user.account.getList',
-    { account_type, page, page_size: size, ...filter, ...user() },
-    fresh,
-  )
-
-export interface GuaranteedTotal {
-  plan_num: Numeric
-  run_num: Numeric
-  pay_money: Numeric
-  real_prize: Numeric
-}
-export interface GuaranteedPlans {
-  page: Numeric
-  /** An empty list when there are no plans. */
-  total: GuaranteedTotal | readonly never[]
-  /** An offer to change bonus money into cash; status 1 when it can't be taken. */
-  change?: { title: string; status: Numeric }
-  PlanList: PlanTable
-}
+export type GuaranteedPlans = ReturnType<typeof readGuaranteedPlans>
 export const getGuaranteedPlans = ({ page, size }: PageRequest) =>
-  callMethod<GuaranteedPlans>(
+  askMethod(
     'mc.activities.zorvik.list',
     { page, page_size: size, ...device(), channelid: config.channelid, ...user() },
+    readGuaranteedPlans,
     { ...fresh, unwrap: holding('PlanList') },
   )
 export const changeHandsel = () =>
-  callMethod<unknown>(
+  askMethod(
     'mc.activities.zorvik.changeHandsel',
     { ...device(), channelid: config.channelid, ...user() },
+    nothing,
     post,
+  )
+
+// ---- money orders ----
+
+const ORDER_TONES: Readonly<Partial<Record<string, string>>> = {
+  Not: 'gray',
+  Cancel: 'gray',
+  Audited: 'blue',
+  Succeed: 'red',
+}
+type OrderRecordWire = WireOf<typeof readOrder> & Wire<'OrderState'>
+const readOrderRecord = (it: OrderRecordWire) => ({
+  ...readOrder(it),
+  tone: ORDER_TONES[text(it.OrderState)] ?? '',
+})
+export type OrderRecord = ReturnType<typeof readOrderRecord>
+/** Money drawn or paid in. */
+export const getOrders = (OrderType: 'Draw' | 'Save', { page, size, filter }: PageRequest) =>
+  askMethod(
+    'mc.user.list.getOrderFlowList',
+    { order_type: OrderType, time_type: 'create', page, page_size: size, ...filter, ...user() },
+    (it: Wire<'page' | 'page_count'> & { readonly list?: Many<OrderRecordWire> }): Paged<OrderRecord> => ({
+      page: number(it.page),
+      pages: number(it.page_count) ?? 0,
+      rows: list(it.list, order => readOrderRecord({ ...order, OrderType })),
+    }),
+    { ...fresh, unwrap: holding('list') },
+  )
+
+// ---- points ----
+
+/** How many fields of a game must be opened before its result is known. */
+const GAME_FIELDS: Readonly<Partial<Record<string, number>>> = {
+  ScratchLottery: 2,
+  ScratchPR: 5,
+  PirraRun: 1,
+}
+export const readPoints = (
+  it: Wire<'time' | 'summary' | 'amount' | 'remark' | 'orderid' | 'type' | 'sub_summary' | 'openum'>,
+) => ({
+  time: text(it.time),
+  what: text(it.summary),
+  amount: text(it.amount),
+  remark: text(it.remark),
+  orderId: text(it.orderid),
+  type: text(it.type),
+  /** The other games have no page for what came of them. */
+  hasResult: it.sub_summary === 'ScratchLottery',
+  isUnopened: (number(it.openum) ?? Infinity) < (GAME_FIELDS[text(it.sub_summary)] ?? 0),
+})
+export type Points = ReturnType<typeof readPoints>
+export const getPoints = ({ page, size }: PageRequest) =>
+  askMethod(
+    'mc.activities.userscore.getscorelist',
+    { page, size, ...user() },
+    (
+      it: Wire<'page' | 'page_count'> & { readonly list?: Many<WireOf<typeof readPoints>> },
+    ): Paged<Points> => ({
+      page: number(it.page),
+      pages: number(it.page_count) ?? 0,
+      rows: list(it.list, readPoints),
+    }),
+    fresh,
+  )
+
+// ---- statements of the money for buying tickets ----
+
+const ORIGINS = { oid: 'order', plan: 'plan', project: 'ticket' } as const
+export const readMovement = (
+  it: Wire<'SummaryCn' | 'Coin' | 'Remain' | 'CoinType' | 'Url' | 'Urlprojectid' | 'Urloidid'> & {
+    readonly Time?: Maybe<Wire<'m' | 'd'>>
+  },
+) => {
+  const origin = it.Url === 'oid' || it.Url === 'plan' || it.Url === 'project' ? ORIGINS[it.Url] : undefined
+  return {
+    what: text(it.SummaryCn),
+    money: text(it.Coin),
+    /** What was left after it. */
+    left: text(it.Remain),
+    isIncome: it.CoinType === 'in',
+    month: one(it.Time, ({ m }) => number(m)),
+    day: one(it.Time, ({ d }) => number(d)),
+    /** What it came from, if that can be looked at. */
+    origin: origin && { kind: origin, id: text(origin === 'order' ? it.Urloidid : it.Urlprojectid) },
+  }
+}
+const readMovements = (it: {
+  readonly UserInfo?: Maybe<Wire<'AvailableMoney' | 'Handsel' | 'PlanFreezingMoney' | 'FreezingMoney'>>
+  readonly AccountList?: Many<{
+    readonly total?: Maybe<Wire<'TotalLine' | 'TotalIn' | 'TotalOut'>>
+    readonly list?: Many<WireOf<typeof readMovement>>
+  }>
+}) => {
+  const groups = list(it.AccountList, ({ total, list: lines }) => ({
+    pages: pagesOf(one(total, ({ TotalLine }) => TotalLine)),
+    income: one(total, ({ TotalIn }) => text(TotalIn)) ?? '',
+    spending: one(total, ({ TotalOut }) => text(TotalOut)) ?? '',
+    lines: list(lines, readMovement),
+  }))
+  return {
+    pages: groups[0]?.pages ?? 0,
+    groups,
+    rows: groups.flatMap(({ lines }, group) => lines.map(line => ({ ...line, group }))),
+    funds: one(it.UserInfo, funds => ({
+      cash: text(funds.AvailableMoney),
+      bonus: text(funds.Handsel),
+      /** Held back for plans, and for withdrawals; nothing where there is none. */
+      forPlans: number(funds.PlanFreezingMoney) ? text(funds.PlanFreezingMoney) : '',
+      forWithdrawals: number(funds.FreezingMoney) ? text(funds.FreezingMoney) : '',
+    })),
+  }
+}
+export type Movements = ReturnType<typeof readMovements>
+export type Movement = Movements['rows'][number]
+export type Account = 'cash' | 'handsel'
+export const getMovements = (account_type: Account, { page, size, filter }: PageRequest) =>
+  askMethod(
+    'mc.user.account.getList',
+    { account_type, page, page_size: size, ...filter, ...user() },
+    readMovements,
+    fresh,
   )

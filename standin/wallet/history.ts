@@ -42,9 +42,6 @@ const remember = perWorld(world => {
   }
 })
 
-/** Tickets that their owners have put aside or deleted. */
-export const movedOf = perWorld(() => new Map<string, 'bin' | 'nowhere'>())
-
 /** How a ticket stands in the user's records. */
 export function standingOf(ticket: Ticket, world: World) {
   const { money = 0, prize, showTest, LotteryTypeCN = '', subType = '' } = recordOf(ticket, world)

@@ -1,4 +1,6 @@
-import type { BillDetail, OrderRecord, ScoreRecord } from '@/wallet/api'
+import type { WireOf } from '../../src/shell/requests/read'
+import type { readOrder } from '../../src/tickets/api'
+import type { readBillDetail, readPoints } from '@/wallet/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../posts/community'
 import type { World } from '../world'
@@ -6,13 +8,20 @@ import type { Random } from '../world/random'
 import { DAY, timeText } from '../world/time'
 
 /** A bill with what the lists need besides what its page tells. */
-export interface LedgerBill extends BillDetail {
+export interface LedgerBill extends WireOf<typeof readBillDetail> {
   id: string
+  time: string
+  money: string
+  income_type: number
+  type_name: string
+  status: string
   at: Date
   /** Belongs to what was earned, not to the balance. */
   isReward: boolean
 }
-export interface LedgerOrder extends OrderRecord {
+export interface LedgerOrder extends WireOf<typeof readOrder> {
+  OrderID: string
+  OrderState: string
   at: Date
 }
 
@@ -123,7 +132,7 @@ export const ledgerOf = perWorld(world => {
     CnOrderState: '已到账',
     OrderInfo: '',
   }))
-  const points = series(world, 'points', 1, (at, part, no): ScoreRecord => ({
+  const points = series(world, 'points', 1, (at, part, no): WireOf<typeof readPoints> => ({
     time: timeText(at),
     orderid: `P${7000 - no}`,
     type: 'score',

@@ -69,7 +69,6 @@ export const topics: ReadonlyMap<string, Topic> = new Map<string, Topic>([
     phonecardhelp: '话费卡充值帮助',
     yuyinzhifu: '银联语音支付说明',
     tikuanshuoming: '提款说明',
-    jiejuefangan: '解决方案',
     usermobile: '手机绑定',
   }),
   ...file(() => import('./community'), {
@@ -90,6 +89,7 @@ export const topics: ReadonlyMap<string, Topic> = new Map<string, Topic>([
     pirrasailshuoming: 'Pirra夺宝',
     guapirrashuoming: '找Pirra刮图游戏规则',
   }),
+  ['jiejuefangan', { title: '解决方案' }],
   ['bankbindinfo', { title: '银行卡信息' }],
   ['zhanneisixin', { title: 'Quelra私信' }],
   ['kechupiaocaizhong', { title: '可出票彩种' }],

@@ -52,9 +52,6 @@ export default {
       },
     ],
   },
-  jiejuefangan: {
-    '': [{ button: '使用浏览器唤起', isMain: true, tap: page => page.gotoWebView() }],
-  },
   get usermobile(): HelpText {
     return {
       '': [

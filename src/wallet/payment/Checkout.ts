@@ -4,8 +4,16 @@ import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { gotoPayWebView, gotoWebViewOutside } from '@/shell/native/webview'
-import { createOrder, getOrderStatus, type FeeType, type Order, type OrderRequest } from '../api'
+import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from '../api'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
+
+/** What the user is asked before his balance is touched. */
+export type Question = 'confirm' | 'password'
+/** Whoever opened it counts what is sent, and notes what has been paid: he gives the words for the user. */
+export interface Desk {
+  onSent: () => void
+  onPaid: () => string
+}
 
 /** What is to be paid, and how. */
 export interface Bill extends Omit<OrderRequest, 'pwd'> {
@@ -19,6 +27,7 @@ export const deedOf = ({ type, id }: Pick<Bill, 'type' | 'id'>) => ({
 
 /** What the dialog over the page asks or tells. */
 export type Step =
+  | { name: 'confirm' }
   | { name: 'password'; error?: string }
   | { name: 'paying'; wakesUntil?: number }
   | { name: 'unknown' }
@@ -43,36 +52,44 @@ export class Checkout extends Controller {
     () => void this.check(true),
   )
 
-  /** Notes what has been paid, for whoever shows it, and gives the words for the user. */
-  private note = () => ''
+  private questions: readonly Question[] = []
+  private desk: Desk = { onSent: () => {}, onPaid: () => '' }
 
   constructor(private readonly onPaid: () => void) {
     super()
   }
 
-  async begin(bill: Bill, asksPassword: boolean, note: () => string) {
+  async begin(bill: Bill, questions: readonly Question[], desk: Desk) {
     this.bill = bill
-    this.note = note
-    if (asksPassword) this.step = { name: 'password' }
+    this.questions = questions
+    this.desk = desk
+    await this.goOn()
+  }
+  /** The next question, or the order when all are answered. */
+  async goOn() {
+    const [name, ...rest] = this.questions
+    this.questions = rest
+    if (name) this.step = { name }
     else await this.pay()
   }
 
   /** Sends the order, with the password if one was typed. */
-  async pay() {
-    const { bill, password, note } = this
+  private async pay() {
+    const { bill, password, desk } = this
     if (!bill || this.ordering.isLoading) return
     const { feeType, ...order } = bill
     const wakesUntil = order.payment === 'alipay_app' ? Date.now() + WAKING_TIME : undefined
     this.password = ''
     this.order = undefined
     this.step = { name: 'paying', wakesUntil }
+    desk.onSent()
     const reply = await settle(this.ordering, {
       ...deedOf(bill),
       isAgreed: true,
       isToldThere: true,
       send: () => createOrder(feeType, { ...order, pwd: md5(password) }),
       unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
-      done: ({ status }) => (status === 'SUCCESS' ? note() : ''),
+      done: ({ state }) => (state === 'paid' ? desk.onPaid() : ''),
     })
     if (!reply) return
     if (reply.ok) this.follow(reply.info)
@@ -84,39 +101,40 @@ export class Checkout extends Controller {
 
   private follow(order: Order) {
     this.order = order
-    if (order.status === 'SUCCESS') return this.onPaid()
-    if (order.status !== 'INIT') return
+    if (order.state === 'paid') return this.onPaid()
+    if (order.state !== 'open') return
     this.feed.follow()
     this.openPayment()
   }
 
   /** The outside page of an order that waits to be paid. */
   get hasPaymentPage() {
-    return this.order?.status === 'INIT' && Boolean(this.order.redirect_url)
+    return this.order?.state === 'open' && this.order.url !== ''
   }
   openPayment() {
-    const { redirect_url = '', has_page, url_scheme } = this.order ?? {}
-    if (this.bill?.payment === 'wxpay_app') gotoWebViewOutside(redirect_url)
-    else gotoPayWebView(redirect_url, String(has_page || '0'), String(url_scheme ?? ''))
+    const { order } = this
+    if (!order) return
+    if (this.bill?.payment === 'wxpay_app') gotoWebViewOutside(order.url)
+    else gotoPayWebView(order.url, order.page, order.scheme)
   }
 
-  private hear({ order_id, status, msg }: PaymentResult) {
-    if (!this.order || String(order_id) !== String(this.order.goods_order_id)) return
-    if (String(status) === '0') this.onPaid()
-    else this.fail(msg)
+  private hear({ orderId, isPaid, message }: PaymentResult) {
+    if (orderId !== this.order?.id) return
+    if (isPaid) this.onPaid()
+    else this.fail(message)
   }
 
   /** Asks what has become of the order; by itself it tells of success only. */
   async check(isQuiet = false) {
     const { order, bill } = this
     if (!bill || (isQuiet && !order)) return
-    const { goods_order_id = '', pay_order_id = '' } = order ?? {}
-    const reply = await this.checking.load(getOrderStatus(bill.feeType, goods_order_id, pay_order_id))
+    const { id = '', paymentId = '' } = order ?? {}
+    const reply = await this.checking.load(getOrderState(bill.feeType, id, paymentId))
     if (!reply || reply.code === undefined || this.order !== order) return
-    if (reply.ok && reply.info.status === 'SUCCESS') this.onPaid()
+    if (reply.ok && reply.info.state === 'paid') this.onPaid()
     else if (isQuiet) return
     // Of an order that isn't known yet a refusal says nothing.
-    else if (!order || (reply.ok && reply.info.status === 'INIT')) this.step = { name: 'unknown' }
+    else if (!order || (reply.ok && reply.info.state === 'open')) this.step = { name: 'unknown' }
     else if (!reply.ok) this.refuse(reply)
   }
 

@@ -1,17 +1,16 @@
-import { priceText } from '@/rules/money'
-import type { Numeric } from '@/shell/requests/values'
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
 import { maySend } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
-import { agrees, tip } from '@/shell/dialogs/dialogs'
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
+import { openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
-import { getPayTips, getPayWays, relayTip, type PayWay, type PayWays } from '../api'
-import { Checkout, deedOf } from './Checkout'
+import { getPayTips, getPayWays, relayTip, type PayWay } from '../api'
+import { Checkout, deedOf, type Question } from './Checkout'
 import PaymentPageView from './PaymentPage.vue'
 import { tellPaid } from './pay'
 import { paymentOf, type Payment, type PaymentRequest } from './payment'
@@ -26,6 +25,15 @@ const COUNTED: Readonly<Partial<Record<string, string>>> = {
   alipay_h5: '支付宝支付',
   balance: '余额支付',
   direct_pay: '快捷支付',
+}
+
+/** One tap alone never moves money: the user is asked whether he means it, or for his password, or both. */
+function questionsOf({ IsSetDealPass, PayLock }: Partial<Record<'IsSetDealPass' | 'PayLock', unknown>> = {}) {
+  const isLocked = PayLock === 'Y'
+  const questions: Question[] = []
+  if (IsSetDealPass === 'N' || !isLocked) questions.push('confirm')
+  if (isLocked) questions.push('password')
+  return questions
 }
 
 /** Tells whoever shows it that it has been paid; gives the words for the user. */
@@ -50,7 +58,9 @@ export class PaymentPage extends Page {
   /** Yuan; the user chooses how much he tips. */
   amount = ''
   ways: readonly PayWay[] = []
-  balance: Numeric = 0
+  /** The way that was tapped last. */
+  chosen: PayWay | undefined
+  balance = 0
 
   override goBack: Action = () => void gotoHome()
   /** Runs once, when it has been paid. */
@@ -60,7 +70,7 @@ export class PaymentPage extends Page {
     return this.payment?.feeType === 'like'
   }
   get isEnough() {
-    return Number(this.balance) >= Number(this.amount)
+    return this.balance >= Number(this.amount)
   }
   clickEvent(label = '') {
     clickEvent(this.isTip ? 'zanshangzhifuyemian' : 'fufeizhifuyemian', label)
@@ -85,54 +95,54 @@ export class PaymentPage extends Page {
   readonly load = async () => {
     const reply = await this.loading.load(getPayWays())
     if (!reply || reply.code === undefined) return
-    const { balance, payment_list } = (reply.info ?? {}) as PayWays
-    this.balance = reply.ok ? (balance?.money ?? 0) : 0
-    this.ways = payment_list ?? []
+    this.balance = reply.ok ? reply.info.balance : 0
+    this.ways = reply.ok ? reply.info.ways : []
+  }
+
+  /** The way that is being paid with: until its order is answered no other one can be taken. */
+  get working() {
+    const { ordering, checking } = this.checkout
+    return ordering.isLoading || checking.isLoading ? this.chosen : undefined
   }
 
   async choose(way: PayWay) {
     const { request, checkout } = this
     // His order is on its way, though he has put the dialog away.
-    if (checkout.ordering.isLoading) return void (checkout.step = { name: 'paying' })
-    const isReady = (await this.hasApp(way)) && (await this.mayUseBalance(way))
-    if (!isReady || !request || !(await maySend(deedOf(request)))) return
+    if (checkout.ordering.isLoading) checkout.step = { name: 'paying' }
+    if (this.working || !request) return
+    this.chosen = way
+    const isReady = (await this.hasApp(way)) && this.hasMoney(way) && (await maySend(deedOf(request)))
+    // Another way may have been tapped while the phone looked for the app.
+    if (!isReady || this.chosen !== way || this.working) return
     // He may have paid the order before this one without being told of it yet.
     await checkout.check(true)
-    if (this.request === request) await this.pay(way)
+    if (this.request === request && this.chosen === way) await this.pay(way)
   }
 
-  private async pay({ id: pay_type, name, title }: PayWay) {
+  private async pay({ id: pay_type, kind, name }: PayWay) {
     const { request, payment, amount: money } = this
     if (!request || !payment) return
-    if (!APPS[name]) this.clickEvent(`点击${COUNTED[name] ?? title}`)
-    const [, kind = name] = APPS[name] ?? []
+    if (!APPS[kind]) this.clickEvent(`点击${COUNTED[kind] ?? name}`)
     const { id, type } = request
-    const bill = { feeType: payment.feeType, id, type, money, payment: kind, pay_type }
-    const asksPassword = kind === 'balance' && session.userInfo?.PayLock === 'Y'
-    if (!asksPassword) this.clickEvent('点击确认支付')
-    await this.checkout.begin(bill, asksPassword, () => notePaid(request, payment, money))
+    const bill = { feeType: payment.feeType, id, type, money, payment: APPS[kind]?.[1] ?? kind, pay_type }
+    await this.checkout.begin(bill, kind === 'balance' ? questionsOf(session.userInfo) : [], {
+      onSent: () => this.clickEvent('点击确认支付'),
+      onPaid: () => notePaid(request, payment, money),
+    })
   }
 
-  private async hasApp({ name }: PayWay) {
-    const [app] = APPS[name] ?? []
+  private async hasApp({ kind }: PayWay) {
+    const [app] = APPS[kind] ?? []
     if (!app) return true
     const isThere = await isInstalled(app)
-    this.clickEvent(`点击${COUNTED[name]}`)
+    this.clickEvent(`点击${COUNTED[kind]}`)
     if (!isThere) tip(`您需要先安装${appName(app)}App`)
     return isThere
   }
-
-  /** One tap alone never moves money: the user is asked here, or for his password after it. */
-  private async mayUseBalance({ name }: PayWay) {
-    if (name !== 'balance') return true
-    if (!this.isEnough) {
-      tip('您的余额不足')
-      return false
-    }
-    const { IsSetDealPass, PayLock } = session.userInfo ?? {}
-    if (IsSetDealPass !== 'N' && PayLock === 'Y') return true
-    const look = { title: 'Quelra余额付款', yes: '确认支付', maskCloses: true }
-    return agrees(`订单金额\n${priceText(this.amount)}`, look)
+  private hasMoney({ kind }: PayWay) {
+    const isShort = kind === 'balance' && !this.isEnough
+    if (isShort) tip('您的余额不足')
+    return !isShort
   }
 
   /** The page closes with the first confirmation, so that a second one finds nothing to do. */
@@ -157,14 +167,14 @@ export class PaymentPage extends Page {
   /** What helps when the payment app doesn't open. */
   async gotoHelp() {
     this.clickEvent('点击无法唤起支付宝')
-    const { redirect_url = '' } = this.checkout.order ?? {}
+    const { url = '' } = this.checkout.order ?? {}
     const reply = await this.loading.load(getPayTips())
-    if (!reply || reply.code === undefined) return
+    if (!reply?.ok) return
+    const inBrowser = { button: '使用浏览器唤起', isMain: true, tap: () => openUrl(url) }
     ggLog('zhifujiejuefangan')
-    void open(import('@/help/HelpPage'), page => {
-      page.zhifuurl = redirect_url
-      return page.setData('jiejuefangan', String(reply.info ?? ''))
-    })
+    void open(import('@/help/HelpPage'), page =>
+      page.setData('jiejuefangan', reply.info, { '': [inBrowser] }),
+    )
   }
 }
 

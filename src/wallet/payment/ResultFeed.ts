@@ -1,13 +1,13 @@
-import type { Numeric } from '@/shell/requests/values'
 import { PushSocket } from '@/shell/requests/PushSocket'
+import { number, one, text, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
 import { session } from '@/shell/session/session'
 
-export interface PaymentResult {
-  order_id: Numeric
-  /** 0: paid. */
-  status: Numeric
-  msg?: string
-}
+const readResult = (it: Wire<'order_id' | 'status' | 'msg'>) => ({
+  orderId: text(it.order_id),
+  isPaid: number(it.status) === 0,
+  message: text(it.msg),
+})
+export type PaymentResult = ReturnType<typeof readResult>
 
 /** Hears what becomes of payments that are made outside the app. */
 export class ResultFeed {
@@ -22,7 +22,8 @@ export class ResultFeed {
   follow() {
     if (this.socket) return
     this.socket = new PushSocket(`vdpay_${session.userId}`, ({ data }) => {
-      if (data) this.onResult(data as PaymentResult)
+      const result = one(data as Maybe<WireOf<typeof readResult>>, readResult)
+      if (result) this.onResult(result)
     })
     this.socket.onReturn = this.onGap
     this.socket.start()

@@ -6,5 +6,4 @@ export default ordersPage('RechargeRecordController', {
   type: 'Save',
   log: 'chongzhijilu',
   emptyText: '暂无充值记录',
-  way: order => order.PayMethodCn,
 })

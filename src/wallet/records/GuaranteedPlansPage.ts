@@ -8,16 +8,13 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
 import { shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
-import { changeHandsel, getGuaranteedPlans, type GuaranteedPlans, type GuaranteedTotal } from '../api'
+import { changeHandsel, getGuaranteedPlans, type GuaranteedPlans } from '../api'
 import GuaranteedPlansPageView from './GuaranteedPlansPage.vue'
-import { planLines, type RecordLine } from './line'
+import { planLine, type RecordLine } from './line'
 import { Records } from './Records'
 import { openPlan } from './tickets'
 
-const SIZE = 15
 const PICTURES = 6
-const nothing: GuaranteedTotal = { plan_num: 0, run_num: 0, pay_money: 0, real_prize: 0 }
-const totalOf = ({ total }: GuaranteedPlans) => ('plan_num' in total ? total : nothing)
 
 /** The user's plans that are guaranteed to win, or else are made good. */
 export class GuaranteedPlansPage extends Page {
@@ -27,8 +24,7 @@ export class GuaranteedPlansPage extends Page {
     busy: 'mask',
     emptyText: '亲，还没买包赚计划吗？\n不赚Quelra包赔，让你买到赚\n小伙伴们都买疯了',
     fetch: getGuaranteedPlans,
-    place: info => ({ page: info.page, pages: Math.ceil(Number(totalOf(info).plan_num) / SIZE) }),
-    lines: ({ PlanList }) => (Array.isArray(PlanList) ? [] : planLines(PlanList, id => () => openPlan(id))),
+    line: planLine(id => () => openPlan(id)),
   })
   readonly changing = new Loader({ busy: 'mask' })
   /** His bonus money has just become cash. */
@@ -39,16 +35,14 @@ export class GuaranteedPlansPage extends Page {
     return this.records.open()
   }
 
+  /** Of all his plans. */
   get total() {
-    const { head } = this.records.list
-    return head ? totalOf(head) : nothing
+    return this.records.list.head
   }
   /** The offer to change bonus money into cash. */
   get change() {
-    const { change } = this.records.list.head ?? {}
-    if (!change) return undefined
-    if (this.hasChanged) return { title: '已经兑换过', isOff: true }
-    return { title: change.title, isOff: String(change.status) === '1' }
+    const { change } = this.total ?? {}
+    return change && this.hasChanged ? { title: '已经兑换过', isOff: true } : change
   }
   async changeHandsel() {
     if (this.change?.isOff !== false) return
@@ -60,7 +54,7 @@ export class GuaranteedPlansPage extends Page {
       done: '兑换成功',
       keep: () => (this.hasChanged = true),
     })
-    if (reply?.ok) void alert(reply.code_str)
+    if (reply?.ok && reply.code_str) void alert(reply.code_str)
   }
 
   get isRewarded() {
@@ -79,7 +73,7 @@ export class GuaranteedPlansPage extends Page {
     const picture = 1 + Math.floor(Math.random() * PICTURES)
     shareToSocialFun({
       platform,
-      title: `我赚到${this.total.real_prize}元了,Quelra包赚,快来吧`,
+      title: `我赚到${this.total?.won ?? 0}元了,Quelra包赚,快来吧`,
       text: '我参加了Quelra包赚活动,不赚就赔,让你买到赚',
       url: `${host}/iOS/down.php?${query}`,
       imgUrl: platform === 'sina' ? '' : `${host}/iOS/images/share/baozhuan${picture}.jpg`,

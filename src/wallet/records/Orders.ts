@@ -2,7 +2,7 @@ import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { getOrders, type OrderRecord, type OrderRecords } from '../api'
+import { getOrders, type OrderRecord as Order, type Paged } from '../api'
 import { periods } from './filters'
 import type { RecordLine } from './line'
 import OrdersView from './Orders.vue'
@@ -15,41 +15,31 @@ interface Settings {
   type: 'Draw' | 'Save'
   log: string
   emptyText: string
-  way: (order: OrderRecord) => string | undefined
-}
-
-const tones: Readonly<Partial<Record<string, string>>> = {
-  Not: 'gray',
-  Cancel: 'gray',
-  Audited: 'blue',
-  Succeed: 'red',
 }
 
 /** The user's payments in one direction. */
 export class Orders extends Page {
   readonly pageId: string
-  readonly records: Records<RecordLine, OrderRecords>
+  readonly records: Records<RecordLine, Paged<Order>>
 
   constructor(readonly settings: Settings) {
     super()
-    const { type, emptyText, way } = settings
+    const { type, emptyText } = settings
     this.pageId = settings.pageId
-    this.records = new Records<RecordLine, OrderRecords>({
+    this.records = new Records<RecordLine, Paged<Order>>({
       busy: 'mask',
       emptyText,
       fetch: request => getOrders(type, request),
       filters: () => [periods(({ start, end }) => ({ start_time: start, end_time: end }))],
-      place: ({ page, page_count }) => ({ page, pages: page_count }),
-      lines: ({ list }) =>
-        list.map(order => ({
-          id: order.OrderID,
-          ...dateOf(order.create_time),
-          title: way(order) ?? '',
-          money: `${order.OrderAmount}元`,
-          status: order.CnOrderState,
-          tone: tones[order.OrderState],
-          open: () => open(import('@/tickets/OrderDetails'), page => page.setData(type, order)),
-        })),
+      line: order => ({
+        id: order.id,
+        ...dateOf(order.madeAt),
+        title: order.way,
+        money: `${order.amount}元`,
+        status: order.status,
+        tone: order.tone,
+        open: () => open(import('@/tickets/OrderDetails'), page => page.setData(order)),
+      }),
     })
   }
 

@@ -1,18 +1,17 @@
 import { markRaw, reactive } from 'vue'
 import type { LoadOptions } from '@/shell/requests/Loader'
-import { PagedList, type PagedListOptions } from '@/shell/requests/PagedList'
+import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import type { ListState } from '@/ui/lists/list'
-import type { PageRequest } from '../api'
+import type { Paged, PageRequest } from '../api'
 import type { Choice, Filter } from './filters'
 
 /** What makes one kind of records differ from another. */
-export interface RecordKind<Line, Info> extends LoadOptions {
+export interface RecordKind<Line, Info extends Paged<unknown>> extends LoadOptions {
   fetch: (request: PageRequest) => Promise<Reply<Info>>
-  /** What is drawn of an answer. */
-  lines: (info: Info) => readonly Line[]
-  place?: PagedListOptions<Line, Info>['place']
+  /** What is drawn of a row. */
+  line: (row: Info['rows'][number]) => Line
   /** What the list can be narrowed by; made anew whenever it is opened. */
   filters?: () => readonly Filter[]
   emptyText: string
@@ -32,7 +31,7 @@ export interface RecordsView<Line> {
 }
 
 /** One of the user's lists: paged, and narrowed by its filters, all of which hold together. */
-export class Records<Line, Info> implements RecordsView<Line> {
+export class Records<Line, Info extends Paged<unknown> = Paged<Line>> implements RecordsView<Line> {
   readonly list: PagedList<Line, Info>
   filters: readonly Filter[] = []
   /** One choice of each filter. */
@@ -40,13 +39,14 @@ export class Records<Line, Info> implements RecordsView<Line> {
   private readonly kind: RecordKind<Line, Info>
 
   constructor(kind: RecordKind<Line, Info>) {
-    const { fetch, lines, size = 15 } = kind
+    const { fetch, line, size = 15 } = kind
     this.kind = markRaw(kind)
     this.list = new PagedList<Line, Info>({
       refusal: 'none',
       ...kind,
       size,
-      rows: lines,
+      rows: ({ rows }) => rows.map(line),
+      place: ({ page, pages }) => ({ page, pages }),
       fetch: page => fetch({ page, size, filter: Object.assign({}, ...this.chosen.map(it => it.params)) }),
     })
     return reactive(this) as this
@@ -77,13 +77,9 @@ export class Records<Line, Info> implements RecordsView<Line> {
     if (this.kind.event) clickEvent(this.kind.event, label)
   }
 
-  /** Takes lines out at once. Those of the next pages have moved up, so these are counted anew. */
   remove(isGone: (line: Line) => boolean) {
-    const { list } = this
-    const kept = list.items.filter(line => !isGone(line))
-    if (kept.length === list.items.length) return
-    list.items.splice(0, Infinity, ...kept)
-    if (list.state !== 'end') void list.reload(true)
+    const { items } = this.list
+    items.splice(0, Infinity, ...items.filter(line => !isGone(line)))
   }
 
   reset() {

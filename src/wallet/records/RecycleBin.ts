@@ -1,12 +1,11 @@
-import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
-import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { Page, publishPage } from '@/shell/pages/Page'
 import { showButtomPopPanel } from '@/shell/native/sheets'
-import { moveTickets } from '../api'
+import { getSaved } from '../api'
 import RecycleBinView from './RecycleBin.vue'
 import type { RecordLine } from './line'
 import { Records } from './Records'
-import { openTicket, recycled } from './tickets'
+import { binned, openTicket, recycled } from './tickets'
 
 /** What becomes of tickets that leave the bin, and what the user is asked before. */
 const ways = {
@@ -20,14 +19,9 @@ export class RecycleBin extends Page {
   readonly pageId = 'record_deleterecord'
   override readonly visit = this.pageId
   readonly records = new Records(recycled)
-  readonly moving = new Loader({ busy: 'mask', silence: '网络异常，请重试' })
 
-  /** Runs when tickets have gone back to where they were. */
-  private restored: Action = () => {}
-
-  getData(restored: Action = () => {}) {
+  getData() {
     this.show()
-    this.restored = restored
     return this.records.open()
   }
 
@@ -52,11 +46,9 @@ export class RecycleBin extends Page {
   }
 
   private async move(target: keyof typeof ways, id: string) {
-    if (!(await agrees(ways[target])) || this.moving.isLoading) return
-    const reply = await this.moving.load(moveTickets(target, id))
-    if (!reply?.ok) return
+    if (!(await agrees(ways[target]))) return
     this.records.remove(line => id === ALL || line.id === id)
-    if (target === 'records') this.restored()
+    void getSaved({ page: 1, size: 15, filter: binned })
   }
 }
 

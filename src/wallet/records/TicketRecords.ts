@@ -1,12 +1,6 @@
 import { getNameByType } from '@/lotteries/lotteries'
-import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
-import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { showButtomPopPanel } from '@/shell/native/sheets'
-import { moveTickets } from '../api'
-import type { RecordLine } from './line'
 import { Records } from './Records'
 import { bets, plans, saved } from './tickets'
 import TicketRecordsView from './TicketRecords.vue'
@@ -21,7 +15,6 @@ export class TicketRecords extends Page {
   readonly bets = new Records(bets)
   readonly plans = new Records(plans)
   readonly saved = new Records(saved)
-  readonly moving = new Loader({ busy: 'mask' })
   tab = 0
 
   override goBack: Action = () => void goToTab()
@@ -54,24 +47,6 @@ export class TicketRecords extends Page {
     this.show()
     this.tab = 0
     return this.bets.isOpen ? this.bets.list.reload(true) : this.bets.open()
-  }
-
-  /** What can be done with a ticket besides looking at it; plans stay where they are. */
-  async hold(line: RecordLine) {
-    const records = this.tabs[this.tab]
-    if (!records || records === this.plans) return
-    const chosen = await showButtomPopPanel([{ itemId: 'bin', text: '放入回收站' }])
-    if (!chosen || this.moving.isLoading) return
-    const reply = await this.moving.load(moveTickets('bin', line.id), { silence: '网络异常，请重试' })
-    if (!reply?.ok) return
-    for (const list of [this.bets, this.saved]) list.remove(({ id }) => id === line.id)
-    tip('已放入回收站')
-  }
-  openBin() {
-    const reload = () => {
-      for (const { isOpen, list } of [this.bets, this.saved]) if (isOpen) void list.reload(true)
-    }
-    void open(import('./RecycleBin'), page => page.getData(reload))
   }
 }
 

@@ -6,5 +6,4 @@ export default ordersPage('DrawRecordController', {
   type: 'Draw',
   log: 'tikuanjilu',
   emptyText: '暂无提款记录',
-  way: order => order.SubOrderTypeCn,
 })

@@ -18,18 +18,12 @@ export class WithdrawalConfirm extends FormPage {
   arrival: string | undefined
   password = ''
 
-  get isAlipay() {
-    return this.payout?.AccountThird === 'alipay'
-  }
   get hasPassword() {
     return session.userInfo?.IsSetDealPass !== 'N'
   }
-  private get method() {
-    return this.isAlipay ? 'alipay' : (this.payout?.BankShortName ?? '')
-  }
-
   setData(money: string, payout: Payout) {
-    Object.assign(this, { money, payout })
+    this.money = money
+    this.payout = payout
     this.show()
   }
 
@@ -40,14 +34,14 @@ export class WithdrawalConfirm extends FormPage {
 
   async load() {
     this.password = ''
-    const reply = await this.sending.load(getArrival(this.method))
-    if (reply && reply.code !== undefined) this.arrival = (reply.ok && reply.info.EstimateSucceed?.time) || ''
+    const reply = await this.sending.load(getArrival(this.payout?.method ?? ''))
+    if (reply && reply.code !== undefined) this.arrival = reply.ok ? reply.info : ''
   }
 
   async submit() {
-    const { money, payout, password, method } = this
+    const { money, payout, password } = this
     if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
-    const draw = { Money: money, PayMethod: method, InfoID: payout.InfoID, DealPassword: password }
+    const draw = { Money: money, PayMethod: payout.method, InfoID: payout.id, DealPassword: password }
     const reply = await settle(this.sending, {
       key: 'draw',
       risk: '重复扣款',

@@ -19,13 +19,6 @@ export class WithdrawalPage extends FormPage {
 
   override goBack: Action = leave
 
-  get isAlipay() {
-    return this.payout?.AccountThird === 'alipay'
-  }
-  get available() {
-    return this.payout?.AvailableMoney ?? ''
-  }
-
   /** Whoever comes back here may have changed his account meanwhile. */
   override show() {
     super.show()
@@ -36,7 +29,7 @@ export class WithdrawalPage extends FormPage {
     const reply = await this.sending.load(getPayout())
     if (!reply || reply.code === undefined) return
     this.payout = reply.ok ? reply.info : null
-    if (this.isAlipay && session.userInfo?.IsReal !== 'Y') this.gotoIdentity()
+    if (this.payout?.isAlipay && session.userInfo?.IsReal !== 'Y') this.gotoIdentity()
   }
 
   startTyping() {
@@ -50,7 +43,7 @@ export class WithdrawalPage extends FormPage {
     const isFine = this.passes(
       [!isSum, '请正确输入提款金额'],
       [Number(money) < LEAST, `提款金额不能小于${LEAST}元`],
-      [Number(money) > Number(this.available), '提款金额超出了可提金额'],
+      [Number(money) > Number(payout?.available ?? 0), '提款金额超出了可提金额'],
     )
     if (!isFine || !payout) return
     void open(import('./WithdrawalConfirm'), page => page.setData(money, payout))
@@ -68,17 +61,17 @@ export class WithdrawalPage extends FormPage {
   }
   /** The card that money is drawn to, whose it is, and the way to another one. */
   gotoCard() {
-    const { AccountBank = '', AccountNo = '', InfoID } = this.payout ?? {}
+    const { bank = '', number = '', id } = this.payout ?? {}
     const { RealName = '', IdCard = '', Mobile = '' } = session.userInfo ?? {}
     const card = {
-      head: [`${AccountBank}(储蓄卡)`, AccountNo],
+      head: [`${bank}(储蓄卡)`, number],
       rows: [
         ['持卡人', RealName],
         ['身份证号', IdCard],
         ['预留手机号', Mobile],
       ],
     }
-    const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(InfoID))
+    const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(id))
     ggLog('yinhangkaxinxi')
     void open(import('@/help/HelpPage'), page =>
       page.setData('bankbindinfo', { '': [card, { button: '修改', tap: () => void change() }] }),
