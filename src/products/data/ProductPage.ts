@@ -1,7 +1,9 @@
 import { markRaw } from 'vue'
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
+import { NO_ANSWER } from '@/shell/requests/Loader'
 import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session/session'
 import { ggLog } from '@/shell/statistics'
 import { catalogue, editionOf, type Edition } from '../catalogue'
@@ -68,7 +70,9 @@ export class ProductPage extends Page {
     const { license, edition } = shown
     const next = new ShownProduct(product, edition, license)
     const [, isThere] = await Promise.all([license.load(), next.load()])
-    if (isThere && shown === this.shown) this.shown = next
+    if (shown !== this.shown) return
+    if (isThere) this.shown = next
+    else tip(NO_ANSWER)
   }
 
   changeEdition(edition: Edition) {

@@ -51,6 +51,8 @@ export class ShownProduct extends Controller {
       rows: ({ matches }) => matches,
       size: PAGE_SIZE,
       refusal: 'none',
+      // The tab that needs it says so itself.
+      silence: '',
     })
   }
 

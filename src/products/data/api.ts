@@ -32,12 +32,16 @@ const editionAs = (name: 'type' | 'match_type', { key }: Product, edition: Editi
 export type OfferWire = Wire<'entity_id' | 'entity_type' | 'price' | 'unit' | 'desc'> & {
   discount_info?: Maybe<Parameters<typeof readDiscount>[0]>
 }
-const readOffer = (it: OfferWire): Offer => ({
-  unit: text(it.unit),
-  price: number(it.price) ?? 0,
-  discount: one(it.discount_info, readDiscount),
-  order: { id: text(it.entity_id), type: text(it.entity_type), money: text(it.price), desc: text(it.desc) },
-})
+function readOffer(it: OfferWire): Offer | undefined {
+  const price = number(it.price)
+  if (price === undefined) return undefined
+  return {
+    unit: text(it.unit),
+    price,
+    discount: one(it.discount_info, readDiscount),
+    order: { id: text(it.entity_id), type: text(it.entity_type), money: text(it.price), desc: text(it.desc) },
+  }
+}
 function readStock([it]: readonly StockWire[]): Stock {
   const offers = list(it?.price, readOffer)
   // One of them is cheaper for a while: the last that says so.

@@ -13,6 +13,7 @@ import {
 } from '@/shell/requests/read'
 import { askMethod, askPath, nothing, user, type Params } from '@/shell/requests/request'
 import { readListed, type Offer } from '../api'
+import type { PaymentRequest } from '@/wallet/payment/payment'
 import type { Edition } from '../catalogue'
 import type { Shelf } from '../Kept'
 import type { Right, Till } from '../License'
@@ -31,20 +32,27 @@ export type PurchaseWire = Wire<'is_buy' | 'type' | 'end_day' | 'month_price' | 
 }
 /** `matchId` is the match that can be bought, too. */
 function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: string): Right {
-  const offer = (unit: string, id: string, type: string, money: Raw, sale: Sale): Offer => {
+  const isMonthly = text(it.type) === `${name}_Month`
+  const offer = (unit: string, order: PaymentRequest, sale: Sale): Offer | undefined => {
     const discount = one(sale, readDiscount)
-    const price =
-      (discount && one(sale, ({ discount_price }) => number(discount_price))) ?? number(money) ?? 0
-    const note = discount && `活动价${price.toFixed(2)}元，以实际扣款为准`
-    return { unit, price, discount, order: { id, type, money: text(money), spType: key, note } }
+    const lowered = discount && one(sale, ({ discount_price }) => number(discount_price))
+    const price = lowered ?? number(order.money)
+    // The order names the usual price; the servers lower it.
+    const note = lowered && `活动价${lowered.toFixed(2)}元，以实际扣款为准`
+    return price === undefined
+      ? undefined
+      : { unit, price, discount, order: { ...order, spType: key, note: note || undefined } }
   }
-  const month = offer('月', 'month', `${name}_Month`, it.month_price, it.month_discount)
-  const match = offer('场', matchId, `${name}_Match`, it.match_price, it.match_discount)
+  const match = { id: matchId, type: `${name}_Match`, money: text(it.match_price) }
+  const month = { id: 'month', type: `${name}_Month`, money: text(it.month_price) }
   return {
     isHeld: flag(it.is_buy),
     days: number(it.end_day),
-    isMonthly: text(it.type) === month.order.type,
-    offers: matchId ? [match, month] : [month],
+    isMonthly,
+    offers: [
+      matchId ? offer('场', match, it.match_discount) : undefined,
+      offer('月', month, it.month_discount),
+    ].flatMap(found => found ?? []),
   }
 }
 /** Whether he holds that very match is told only where it is asked for. */

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest'
+import { fendri } from './fendri'
+import { ShownHome } from './HomePage'
+
+const EDITIONS: Record<string, object> = {
+  '': { code: 0, info: [{ match_id: '7', host_name: '利物浦', is_preserve: 1 }] },
+  zucai: { code: 7, code_str: '系统繁忙' },
+}
+
+test('Another edition begins without the matches of the last one, also where it is refused', async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname, searchParams } = new URL(address)
+    const type = searchParams.get('type') ?? ''
+    const isHeld = address.includes('ispay') && { code: 0, info: { is_buy: true } }
+    return new Response(
+      JSON.stringify(isHeld || (pathname.endsWith('preservelist/') && EDITIONS[type]) || { code: 0 }),
+    )
+  })
+  const home = new ShownHome(fendri, '')
+  await home.open()
+  home.select(2)
+  await vi.waitFor(() => expect([home.kept.list.items.length, home.kept.count]).toEqual([1, 1]))
+  home.changeEdition('zucai')
+  expect([home.kept.has('7'), home.kept.count]).toEqual([false, 0])
+  await vi.waitFor(() => expect(home.kept.list.state).toBe('end'))
+  expect([home.kept.list.items.length, home.tabs[2]?.tab]).toEqual([0, { text: '收藏比赛', count: 0 }])
+})
