@@ -24,6 +24,10 @@ export function shortYuan(money: number) {
   return Math.floor((money / unit) * 10) / 10 + name
 }
 
+/** The same where "元/月" follows: "28", "54.40". */
+export const ratePrice = (money: Numeric | null | undefined) =>
+  written(money, amount => (Number.isInteger(amount) ? whole : cents).format(amount))
+
 /** A server's "1360513.94" as "1,360,513.94". */
 export const grouped = (amount: Numeric) => String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
 
