@@ -82,6 +82,7 @@ test('A video plays from its picture, and its comments can be read', async ({ pa
   const video = items.find(({ shared, text }) => shared?.type === 'link' && text === undefined)
   if (!video?.shared) throw new Error('Nobody has shared a video')
   items.unshift(...items.splice(items.indexOf(video), 1))
+  video.author = video.shared.owner
   const [commenter] = standin.world.users.all
   communityOf(standin.world).comment(video, commenter!, '第一个球没见过')
   const title = String((video.shared.data as { title?: string }).title)
@@ -91,7 +92,7 @@ test('A video plays from its picture, and its comments can be read', async ({ pa
   const post = page.locator('#circle_shareentitydetail')
   await expect(post.getByText('第一个球没见过')).toBeVisible()
 
-  await post.getByText(video.shared.owner.name, { exact: true }).first().click()
+  await post.locator('article').getByText(video.shared.owner.name, { exact: true }).first().click()
   const home = page.locator('#mine_homepage')
   await home.locator('article').getByText(title).click()
   await expect(post.getByText('第一个球没见过')).toBeVisible()

@@ -15,7 +15,7 @@ export abstract class PostPage extends SlotPage {
   entityId = ''
   entityType = ''
   info: Post | undefined
-  /** Why there is nothing to show. */
+  /** Why the servers show nothing. */
   failure = ''
   /** Goes on to what others have said, once that is there. */
   toList = false
@@ -57,7 +57,8 @@ export abstract class PostPage extends SlotPage {
   protected async loadPost(options?: LoadOptions) {
     const reply = await this.loading.load(this.ask(), options)
     if (reply?.ok) this.info = reply.info
-    else if (reply) this.failure = reply.code_str || '加载失败'
+    // Without an answer it can be asked for again.
+    if (reply) this.failure = reply.ok || reply.code === undefined ? '' : reply.code_str || '该内容看不到了'
     return reply
   }
 

@@ -89,6 +89,8 @@ const readTerms = (it: Wire<Asked | Tipped | 'set_price' | 'sns_status'>) => ({
 /** An article, a ticket, a match note, a group, a video or a post that somebody has published. */
 export interface Shared extends Subject {
   readonly owner: Author
+  /** Told where an answer carries it, and of what many buy. */
+  readonly time: string
   /** Nothing of it is shown otherwise. */
   readonly isOpen: boolean
   /** None for kinds that have no look of their own, and where the servers tell nothing. */
@@ -103,7 +105,7 @@ export interface Shared extends Subject {
 
 const HITS = [undefined, 'red', 'red', 'black'] as const
 
-type Common = 'id' | 'type' | 'is_open' | 'is_fee' | 'is_buy' | 'hit_status'
+type Common = 'create_time' | 'id' | 'type' | 'is_open' | 'is_fee' | 'is_buy' | 'hit_status'
 type Data = WireOfKind<'news'> &
   WireOfKind<'wager'> &
   WireOfKind<'match_note'> &
@@ -128,6 +130,7 @@ export const readShared = (it: SharedWire): Shared => ({
   id: text(it.id),
   kind: kindOf(it.type),
   owner: readOwner(it),
+  time: text(it.create_time),
   isOpen: number(it.is_open) === 1,
   content: contentOf(it),
   isPaid: flag(it.is_fee),

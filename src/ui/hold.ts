@@ -1,20 +1,27 @@
-import { onLongPress, useEventListener } from '@vueuse/core'
+import { onLongPress } from '@vueuse/core'
 import type { Ref } from 'vue'
 
 /**
- * Runs `hold` when the user keeps his finger on an element. Letting go counts as a tap on some phones: the function
- * that this gives tells, in the element's click, whether it was one.
+ * Runs `hold` when the user keeps his finger on an element. Some phones take it for a tap when he lets go: that one
+ * is lost, wherever it lands, since something else may lie under the finger by then.
  */
-export function useHold(element: Readonly<Ref<HTMLElement | null>>, hold: () => void, delay = 600) {
-  let wasHeld = false
-  useEventListener(element, 'pointerdown', () => (wasHeld = false))
+export const useHold = (element: Readonly<Ref<HTMLElement | null>>, hold: () => void, delay = 600) =>
   onLongPress(
     element,
     () => {
-      wasHeld = true
+      loseTap()
       hold()
     },
     { delay },
   )
-  return () => !wasHeld
+
+function loseTap() {
+  const lose = (event: Event) => {
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  const forget = () => window.removeEventListener('click', lose, true)
+  window.addEventListener('click', lose, { capture: true, once: true })
+  // With the next touch the user means something new.
+  window.addEventListener('pointerdown', forget, { capture: true, once: true })
 }

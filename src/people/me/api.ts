@@ -15,14 +15,11 @@ export const getOwnProfile = () =>
 const isStranger = (body: unknown) => Boolean((body as Wire<'error'> | null)?.error)
 
 /** What others buy: how its author's picks pay, and how many users he is better than. */
-function readPopular(
-  it: Wire<'return' | 'percent'> & { entity?: Maybe<WireOf<typeof readShared> & Wire<'create_time'>> },
-) {
+function readPopular(it: Wire<'return' | 'percent'> & { entity?: Maybe<WireOf<typeof readShared>> }) {
   const shared = one(it.entity, readShared)
   return (
     shared && {
       shared,
-      time: text(one(it.entity, ({ create_time }) => create_time)),
       gain: text(it.return) || '-',
       rank: text(it.percent) || '-',
     }

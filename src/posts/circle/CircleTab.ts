@@ -46,6 +46,12 @@ export class CircleTab extends Tab {
     else this.timeline.again()
   }
 
+  /** A tap on the timeline in front: what others have posted meanwhile is what the user wants to see. */
+  again() {
+    if (this.timeline !== liveFollow) return this.timeline.again()
+    liveFollow.toTop()
+    void liveFollow.renew()
+  }
   select(index: number) {
     this.index = index
     this.aside = undefined

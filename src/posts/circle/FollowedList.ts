@@ -11,12 +11,16 @@ export const isForAll = ({ shared }: Post) => Global.hasStores || shared?.kind !
 /** What the people whom the user follows have posted. */
 export class FollowedList extends AdList {
   constructor(private readonly onReload: () => void) {
-    super('livefollow', {
-      fetch: page => getFeed(page, PAGE_SIZE),
-      size: PAGE_SIZE,
-      keep: isForAll,
-      refusal: 'none',
-    })
+    super(
+      'livefollow',
+      {
+        fetch: page => getFeed(page, PAGE_SIZE),
+        size: PAGE_SIZE,
+        keep: isForAll,
+        refusal: 'none',
+      },
+      true,
+    )
   }
 
   override async reload(isPulled?: boolean) {

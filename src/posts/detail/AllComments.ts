@@ -21,6 +21,9 @@ export class AllComments extends SlotPage {
   readonly mayComment = true
   readonly comments: Discussion = new Discussion(this, SIZE)
 
+  /** Scrolls to the newest; the view says how. */
+  toTop: () => boolean = () => false
+
   get opened() {
     return { id: this.entityId, kind: kindOf(this.entityType) }
   }

@@ -20,6 +20,8 @@ interface Host {
   readonly mayComment: boolean
   readonly info?: Pick<Post, 'comments'>
   load(): unknown
+  /** Brings the newest comment into sight, where it may be far away. */
+  toTop?: () => unknown
 }
 
 const COUNTED = { comment: '点击评论', relay: '点击转发', reply: '点击回复' }
@@ -63,10 +65,15 @@ export class Discussion extends PagedList<Comment> {
     const { host } = this
     this.withSubject(subject => {
       if (!host.mayComment) return
+      const comment = asComment(this.items, () => host.info, answered)
       compose({
         mode,
         subject,
-        ...asComment(this.items, () => host.info, answered),
+        ...comment,
+        sent: (id, text) => {
+          comment.sent(id, text)
+          host.toTop?.()
+        },
         // A new comment has no likes yet: loaded anew, the first ones might be without it.
         listed: mode === 'comment' ? undefined : () => host.load(),
       })

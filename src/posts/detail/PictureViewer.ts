@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -13,8 +12,9 @@ export class PictureViewer extends Page {
   /** The one that is seen first. */
   first = 0
 
-  setData(pictures: readonly string[], first: Numeric = 0) {
-    Object.assign(this, { pictures, first: Math.trunc(Number(first)) || 0 })
+  setData(pictures: readonly string[], first = 0) {
+    this.pictures = pictures
+    this.first = first
     this.show()
   }
 

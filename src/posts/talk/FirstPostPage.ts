@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
@@ -17,7 +18,11 @@ export class FirstPostPage extends TalkPage<Post> {
   readonly event = 'taolunweibo'
   sortKeyType: AnswerOrder = 'like'
   private readonly acting = new Loader({ refusal: 'tip' })
+  private readonly choosing = new Loader({ busy: 'mask' })
 
+  override get loads() {
+    return [...super.loads, this.acting, this.choosing]
+  }
   get bounty() {
     return this.info?.words?.bounty
   }
@@ -45,7 +50,7 @@ export class FirstPostPage extends TalkPage<Post> {
     openAnswer(answer.id, toComments, () => {
       this.show()
       this.sortKeyType = 'like'
-      void this.list.reload()
+      void this.load()
     })
   }
 
@@ -56,9 +61,15 @@ export class FirstPostPage extends TalkPage<Post> {
 
   async toBest(answer: Post) {
     const { bounty, entityId } = this
-    if (!bounty || this.acting.isLoading) return
+    if (!bounty) return
     if (!(await agrees(`悬赏金额 ${bounty.price}元`, { title: '确定选为最佳答案' }))) return
-    const reply = await this.acting.load(chooseBest(entityId, answer.id))
+    const reply = await settle(this.choosing, {
+      key: `best/${entityId}`,
+      send: () => chooseBest(entityId, answer.id),
+      unknown: '没有收到结果，可能已经选定，请下拉刷新查看',
+      done: '已选定最佳答案',
+      risk: '选定另一个答案',
+    })
     if (!reply?.ok) return
     answer.prize = Number(bounty.price)
     bounty.state = 'paying'

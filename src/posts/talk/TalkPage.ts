@@ -1,3 +1,4 @@
+import type { Loader, LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import { showButtomPopPanel } from '@/shell/native/sheets'
@@ -12,21 +13,22 @@ export const PAGE_SIZE = 10
 
 /** One post of a talk, and below it what others have said to it. */
 export abstract class TalkPage<Row> extends PostPage {
+  /** What follows on a talk's pages is counted like this, wherever they were opened. */
+  readonly following = 'weiboxiangqing'
   readonly list = new PagedList<Row>({
     size: PAGE_SIZE,
     refusal: 'none',
-    fetch: async page => {
-      const rows = this.fetch(page)
-      if (page === 1) await this.loadPost()
-      return rows
-    },
+    fetch: page => this.fetch(page),
   })
 
   /** Asks for one page of what others have said. */
   protected abstract fetch(page: number): Promise<Reply<readonly Row[]>>
 
-  load() {
-    return this.list.reload()
+  get loads(): readonly Loader[] {
+    return [this.loading, this.list.loader]
+  }
+  load({ busy = 'bar' }: LoadOptions = {}) {
+    return Promise.all([this.loadPost({ busy }), this.list.reload(busy === 'none')])
   }
 
   like(post: Post) {

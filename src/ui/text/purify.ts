@@ -1,5 +1,5 @@
 import createPurifier from 'dompurify'
-import { isWebLink, safeColor } from './safe'
+import { isWebLink, safeColor, wholeAddress } from './safe'
 
 const purifier = createPurifier(window)
 
@@ -18,7 +18,10 @@ function plainStyle({ style }: HTMLElement) {
 
 purifier.addHook('afterSanitizeAttributes', element => {
   for (const name of ['href', 'src']) {
-    if (element.hasAttribute(name) && !isWebLink(element.getAttribute(name))) element.removeAttribute(name)
+    if (!element.hasAttribute(name)) continue
+    const address = wholeAddress(element.getAttribute(name))
+    if (isWebLink(address)) element.setAttribute(name, address)
+    else element.removeAttribute(name)
   }
   if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
     element.removeAttribute('color')

@@ -6,6 +6,18 @@ export function safeColor(text: string | null | undefined): string | undefined {
     : undefined
 }
 
+/** Where addresses without a host belong; the app says so. */
+export const home = { address: location.href }
+/** "//host/a.jpg" and "/a.jpg" as whole addresses; any other stays as it stands. */
+export function wholeAddress(address: string | null): string | null {
+  if (!address?.startsWith('/')) return address
+  try {
+    return new URL(address, home.address).href
+  } catch {
+    return null
+  }
+}
+
 /** Whether an address from outside may be opened: nothing but http:// and https://. */
 export const isWebLink = (address: string | null | undefined): address is string =>
   /^https?:\/\//i.test(address ?? '')
