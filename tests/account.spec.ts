@@ -5,7 +5,7 @@ import { logInBySms, typeCaptcha } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-test('a guest logs in by SMS and goes on with what he was doing, but not with what he gave up', async ({
+test('a guest logs in by SMS and is back where he was, where nothing is done that he didn’t tap as a user', async ({
   page,
   standin,
 }) => {
@@ -23,9 +23,11 @@ test('a guest logs in by SMS and goes on with what he was doing, but not with wh
   await page.getByRole('tab', { name: '短信登录' }).click()
   await logInBySms(page, standin)
 
-  await expect(page.getByText('设置成功')).toBeVisible()
   await expect(page.getByRole('heading', { name: '注册成功' })).toBeVisible()
   await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
+  expect(standin.callsOf('/user/relation/follow/')).toEqual([])
+  await follow(wanted?.name)
+  await expect(page.getByText('设置成功')).toBeVisible()
   expect(standin.callsOf('/user/relation/follow/').map(call => call.params.uid)).toEqual([wanted?.id])
 })
 

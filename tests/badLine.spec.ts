@@ -8,6 +8,7 @@ test('A list whose answer got lost keeps its rows and takes another pull', async
   const list = page.locator('#darize_dirovudetailbelive')
   const cards = list.locator('article')
   await expect(cards).toHaveCount(10)
+  await list.getByRole('button', { name: '只看笔记' }).tap({ trial: true })
 
   standin.disturb(PATH, hang(), 1)
   const pull = () => swipe(page, [180, 300], [180, 520])
