@@ -11,11 +11,10 @@ import type {
   getProvinces,
   getStore,
   getStoreSummary,
-  LedgerLine,
   searchStores,
-  Service,
-  StoreComment,
+  readComment,
 } from '../src/stores/api'
+import type { WireOf } from '../src/shell/requests/read'
 import { ledgerTypes } from '../src/stores/books/ledger'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { submissionsOf } from './tickets/submissions'
@@ -48,7 +47,11 @@ const find = ({ world }: Request, id = '') => {
 /** The usual store of each user, by the users' ids. */
 const usualOf = perWorld(() => new Map<string, string>([['1001', '2002']]))
 
-interface Entry extends LedgerLine {
+interface Entry {
+  id: string
+  date: string
+  typeCn: string
+  amount: number
   userId: string
   storeId: string
   type: string
@@ -129,8 +132,7 @@ function myStores(request: Request): AnswerOf<typeof getMyStores> {
 
 // ---- what stores are to everyone ----
 
-const services = (names: string, desc: string): Service[] =>
-  names.split(' ').map(nameCn => ({ nameCn, desc }))
+const services = (names: string, desc: string) => names.split(' ').map(nameCn => ({ nameCn, desc }))
 const offersOf = ({ id }: Store) => ({
   payService: services('预存', '可用预存款付款'),
   ticketService: Number(id) % 2 ? services('照片', '出票后发送彩票照片') : [],
@@ -147,11 +149,12 @@ const WORDS = [
   ['', ''],
   ['预存了一百，用着省心。', ''],
 ] as const
+type Comment = WireOf<typeof readComment>
 /** By store, the newest first. */
 const commentsOf = perWorld(({ stores, users }) => {
   const entries = stores.map(({ id, stars }) => {
     const count = Number(id) % 6 ? 14 + (Number(id) % 5) : 0
-    const comments = Array.from({ length: count }, (_, at): StoreComment => {
+    const comments = Array.from({ length: count }, (_, at): Comment => {
       const author = users.all[(Number(id) + at) % users.all.length]
       const [content, reply] = WORDS[(Number(id) + at) % WORDS.length] ?? ['', '']
       return {
@@ -265,7 +268,7 @@ function search({ params, world }: Request): AnswerOf<typeof searchStores> {
 function comment(request: Request) {
   const user = needUser(request)
   const { sid = '', star = '', content = '' } = request.params
-  const added: StoreComment = { avatar: user.avatar, userName: user.name, star, content, reply: '' }
+  const added: Comment = { avatar: user.avatar, userName: user.name, star, content, reply: '' }
   commentsOf(request.world).set(sid, [added, ...commentsAt(request, sid)])
 }
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
-import { asUser, expect, late, reply, test } from './app'
+import { asUser, expect, fail, late, reply, test } from './app'
 
 const SUBMIT = '/ruvo/lottery/directstore/'
 const OWN = '解放街体彩店'
@@ -35,7 +35,8 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   await asUser(page, standin)
   const pid = await takeToStore(page, standin)
   const confirm = page.locator('#store_submitlotterystoreconfirm')
-  await confirm.getByRole('radio', { name: '广告' }).click()
+  await expect(confirm.getByRole('radio', { name: '广告' })).toHaveCount(3)
+  await confirm.getByRole('radio', { name: '广告' }).first().click()
   await confirm.getByText('更换彩店').click()
   const change = page.locator('#store_submitlotterystorechangeselect')
   await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()
@@ -76,6 +77,7 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   const [asked] = standin.callsOf('/ruvo/store/search/')
   // Decoded once by the server so far: words travel encoded twice.
   expect(asked?.params).toMatchObject({ word: encodeURI('解放'), lottery_type: '', page: '1', size: '12' })
+  expect(await page.evaluate(() => localStorage.getItem('lotterystore_searchhistory'))).toBe('解放')
 
   const store = page.locator('#store_lotterystoredetails')
   await store.getByRole('button', { name: '去评价' }).click()
@@ -94,26 +96,51 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   await expect(store).toBeVisible()
 })
 
-test('A store gives back no more than the user has left with it', async ({ page, standin }) => {
-  await asUser(page, standin)
+const DRAW = '/ruvo/user/draw/'
+
+/** Asks a store for money back, as far as the question whether that is right. */
+async function draw(page: Page, amounts: readonly (readonly [amount: string, isRight: boolean])[]) {
   await page.goto('/#lotterystore/2003/1')
   await page.getByRole('button', { name: '提取预存' }).click()
-  const draw = page.locator('#store_lotterystorepredepositdraw')
-  await draw.getByRole('radio', { name: '提取到您的微信' }).click()
-  const submit = draw.getByRole('button', { name: '提交' })
-  for (const [amount, isRight] of [
-    ['100.01', false],
-    ['12.345', false],
-    ['100', true],
-  ] as const) {
-    await draw.getByPlaceholder('请填写您的提取金额').fill(amount)
+  const form = page.locator('#store_lotterystorepredepositdraw')
+  await form.getByRole('radio', { name: '提取到您的微信' }).click()
+  const submit = form.getByRole('button', { name: '提交' })
+  for (const [amount, isRight] of amounts) {
+    await form.getByPlaceholder('请填写您的提取金额').fill(amount)
     await expect(submit).toBeEnabled({ enabled: isRight })
   }
   await submit.click()
   await expect(page.getByText('到您的微信：kaixin_caimin')).toBeVisible()
+  return submit
+}
+
+test('A store gives back no more than the user has left with it', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await draw(page, [
+    ['100.01', false],
+    ['12.345', false],
+    ['100', true],
+  ])
   await page.getByRole('button', { name: '确认提交' }).click()
   await expect(page.locator('#store_lotterystorebillorder')).toContainText('-100')
-  expect(standin.callsOf('/ruvo/user/draw/').map(({ params }) => params)).toEqual([
+  expect(standin.callsOf(DRAW).map(({ params }) => params)).toEqual([
     expect.objectContaining({ sid: '2003', money: '100', pay_method: 'weixin', account: 'kaixin_caimin' }),
   ])
+})
+
+test('Money that a store may be giving back already is not asked for twice unnoticed', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  standin.disturb(DRAW, fail(), 1)
+  const submit = await draw(page, [['20', true]])
+  await page.getByRole('button', { name: '确认提交' }).click()
+  await expect(page.getByText('没有收到答复，提取可能已经提交。')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await submit.click()
+  await page.getByRole('button', { name: '确认提交' }).click()
+  await expect(page.getByText('可能重复提取')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  expect(standin.callsOf(DRAW)).toHaveLength(1)
 })

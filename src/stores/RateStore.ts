@@ -14,6 +14,7 @@ export class RateStore extends Page {
   readonly pageId = 'store_lotteryStoreCommentadd'
   override readonly visit = 'caidianpingjiatianjia'
   readonly sending = new Loader({ busy: 'mask' })
+  readonly most = LONGEST
   sid = ''
   /** 0 until he has chosen. */
   starnum = 0
@@ -23,6 +24,10 @@ export class RateStore extends Page {
     this.resetDefault()
     this.sid = storeId
     this.show()
+  }
+
+  override get unsaved() {
+    return this.content ? '评价还没有发表，离开后不会保留' : ''
   }
 
   async postCommentData() {

@@ -1,16 +1,18 @@
-import { cnLength } from '@/rules/credentials'
 import { alert } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
 
 type Then = (text: string) => void
 
-/** Counted as `cnLength` does: 50 Chinese characters. */
-const LONGEST = 100
+/** In Chinese characters; two of the narrow ones take the room of one. */
+const LONGEST = 50
+const lengthOf = (text: string) => (text.length + text.replace(/[\0-\x80]/g, '').length) / 2
 
 /** Lets the user write a line to a store. */
 export class RemarkPage extends Page {
   override readonly visit = 'beizhushuoming'
+  readonly most = LONGEST
   text = ''
+  private before = ''
   private goOn: Then = () => {}
 
   constructor(readonly pageId: string) {
@@ -19,13 +21,22 @@ export class RemarkPage extends Page {
 
   /** `then` gets the text when the user is done; it is empty when he wants none. */
   setData(text: string, then: Then) {
-    Object.assign(this, { text, goOn: then })
+    this.text = text
+    this.before = text
+    this.goOn = then
     this.show()
+  }
+
+  get used() {
+    return Math.ceil(lengthOf(this.text))
+  }
+  override get unsaved() {
+    return this.text === this.before ? '' : '备注还没有保存，离开后不会保留'
   }
 
   finishFn() {
     const { text, goOn } = this
-    if (cnLength(text) > LONGEST) return alert('最多请输入50个汉字')
+    if (lengthOf(text) > LONGEST) return alert('最多请输入50个汉字')
     this.goBack()
     goOn(text)
   }

@@ -36,8 +36,8 @@ export class StoreComments extends Page {
     })
   }
 
-  openAuthor({ userName }: StoreComment) {
-    openUser(userName)
+  openAuthor({ author }: StoreComment) {
+    openUser(author)
   }
 }
 

@@ -1,6 +1,5 @@
 import { viewPictures } from '@/posts/links'
 import { lotteryEntry } from '@/lotteries/entries'
-import { contact, type Contact } from '@/tickets/store'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
@@ -9,9 +8,9 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
 import { setDefaultStore, type Store } from './api'
-import { isUsual, soldKinds, soldLines, type Bet } from './lotteries'
+import { contact, type Contact } from './contacts'
+import { isUsualStore, soldKinds, soldLines, type Bet } from './lotteries'
 import StoreDetailsView from './StoreDetails.vue'
 import { shareStore } from './share'
 import { StorePage } from './StorePage'
@@ -41,10 +40,10 @@ export class StoreDetails extends StorePage {
   }
 
   get sold() {
-    return this.store?.lotteryType ?? []
+    return this.store?.sold ?? []
   }
   get isSetDefault() {
-    return isUsual(this.sold)
+    return isUsualStore(this.sold)
   }
   get canShare() {
     return this.store !== undefined && Global.hasPartners && hasShell()
@@ -68,14 +67,14 @@ export class StoreDetails extends StorePage {
       return
     }
     clickEvent(EVENT, '设为默认')
-    const others = usualStores(store)
+    const others = usualNames(store)
     if (others && !(await confirm_OKCANCEL(`您之前设置${others}为默认出票彩店，是否更换？`))) return
     if (!(await this.saveDefault())) return
     this.hasBecomeUsual = true
     setTimeout(() => (this.hasBecomeUsual = false), TOLD)
   }
 
-  private async saveDefault(codes = this.sold.map(({ name }) => name)): Promise<boolean> {
+  private async saveDefault(codes = this.sold.map(({ lottery }) => lottery)): Promise<boolean> {
     if (this.setting.isLoading) return false
     const reply = await this.setting.load(setDefaultStore(this.storeId, codes))
     if (reply?.ok) void this.load()
@@ -128,12 +127,10 @@ export class StoreDetails extends StorePage {
   }
 
   showMap() {
-    if (!this.store) return
-    const { lng, lat, name, address, province, city } = this.store
-    native.map({ lng, lat, name, address, province, city })
+    if (this.store) native.map(this.store.place)
   }
   showPicture() {
-    if (this.store?.maxIcon) void viewPictures([this.store.maxIcon])
+    if (this.store?.picture) void viewPictures([this.store.picture])
   }
   share() {
     if (this.store) void shareStore(this.store, EVENT)
@@ -150,22 +147,22 @@ export class StoreDetails extends StorePage {
 const CONTACT_EVENTS: Partial<Record<Contact['icon'], string>> = { sms: '发短信', phone: '打电话' }
 
 /** The first of the stores that are the user's usual ones now. */
-const usualStores = ({ userStore = [] }: Store) =>
-  userStore
+const usualNames = ({ usualStores }: Store) =>
+  usualStores
     .slice(0, 3)
-    .map(({ name }) => `"${name}"`)
+    .map(name => `"${name}"`)
     .join('')
 
 /** Why the user may not want to bet here. */
-const doubtsOf = ({ userBlack, status }: Store) => [
-  ...(userBlack === 'Y' ? ['抱歉，您已被设置为黑名单。您投注时请选择其它彩店。'] : []),
-  ...(is(status, 1) ? [] : ['抱歉，本店目前打烊。您投注时请选择其它彩店。']),
+const doubtsOf = ({ isClosedToUser, isOpen }: Store) => [
+  ...(isClosedToUser ? ['抱歉，您已被设置为黑名单。您投注时请选择其它彩店。'] : []),
+  ...(isOpen ? [] : ['抱歉，本店目前打烊。您投注时请选择其它彩店。']),
 ]
 
 function usualQuestion(store: Store) {
-  const others = usualStores(store)
+  const others = usualNames(store)
   const change = others ? `您需将默认出票的${others}更换为本店` : '您需要设置默认出票'
-  return `投注前，${change}，便可将方案直接提交给本店。\n本店最低接单金额: ${store.minMoney}元`
+  return `投注前，${change}，便可将方案直接提交给本店。\n本店最低接单金额: ${store.least}元`
 }
 
 export default publishPage('LotteryStoreDetailsController', new StoreDetails(), StoreDetailsView)

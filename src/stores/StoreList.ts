@@ -22,10 +22,15 @@ export class StoreList extends Page implements ListState<NearStore> {
   switchType: 'fuwu' | 'zuijin' = 'fuwu'
   /** The province that the user has chosen, where nobody knows his place. */
   province = ''
+  /** The shell looks for the user's place. */
+  private isAsked = false
   readonly stores = listOf(page => this.ask(page), SIZE)
 
   get isLocated() {
     return Boolean(Global.GPSOBJ.city)
+  }
+  get isLocating() {
+    return this.isAsked && this.switchType === 'zuijin'
   }
 
   private ask(page: number) {
@@ -40,10 +45,12 @@ export class StoreList extends Page implements ListState<NearStore> {
     this.resetDefault()
     this.switchType = 'zuijin'
     this.show()
+    this.isAsked = true
     locate(CALLBACK, () => this.locationCallback1())
   }
   /** Called by the shell when it has looked for the device's place. */
   locationCallback1() {
+    this.isAsked = false
     if (this.switchType === 'zuijin') this.switchShow('zuijin')
   }
 

@@ -11,7 +11,8 @@ export abstract class StorePage extends Page {
   /** Opens the page on a store whose record is at hand. */
   setDataObj(store: Store) {
     this.resetDefault()
-    Object.assign(this, { storeId: store.id, store })
+    this.storeId = store.id
+    this.store = store
     this.show()
   }
   setDataId(storeId: string) {

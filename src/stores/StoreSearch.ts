@@ -1,22 +1,24 @@
-import type { Submission } from '@/betting/ticket/Submission'
 import { open } from '@/shell/pages/open'
-import { Page, type Action } from '@/shell/pages/Page'
+import { Page } from '@/shell/pages/Page'
 import { searched } from '@/shell/session/storage'
 import { keepWord } from '@/ui/fields/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
 
-/** Finds stores by their names: to look at them, or to hand a ticket to one. */
+type Then = (store: FoundStore) => unknown
+
+/** Finds stores by their names: to look at them, or to choose one. */
 export class StoreSearch extends Page {
   /** The words are shared by all searches for stores. */
   readonly storageKey = searched.stores
   word = ''
   /** The words searched for show in place of the stores found. */
   isTyping = true
-  readonly found = listOf(page => searchStores(this.word, this.submission?.ticket.LotteryType ?? '', page))
-  /** The ticket that looks for a store, if that is what the search is for. */
-  submission: Submission | undefined
-  private goOn: Action = () => {}
+  readonly found = listOf(page => searchStores(this.word, this.lottery, page))
+  /** What the stores have to sell; anything for ''. */
+  private lottery = ''
+  /** Gets the store that the user chooses, if that is what the search is for. */
+  choose: Then | undefined
 
   constructor(
     readonly pageId: string,
@@ -25,11 +27,10 @@ export class StoreSearch extends Page {
     super()
   }
 
-  /** With a ticket, `then` runs when a store has been chosen for it. */
-  setData(submission?: Submission, then: Action = () => {}) {
+  setData(lottery = '', choose?: Then) {
     this.resetDefault()
-    this.submission = submission
-    this.goOn = then
+    this.lottery = lottery
+    this.choose = choose
     this.show()
   }
 
@@ -47,14 +48,8 @@ export class StoreSearch extends Page {
     void this.found.reload()
   }
 
-  choose({ id }: FoundStore) {
-    if (!this.submission) return
-    this.submission.giveTo({ id })
-    this.goOn()
-  }
-
   openStore({ id }: FoundStore) {
-    const back = this.submission ? undefined : () => this.type()
+    const back = this.choose ? undefined : () => this.type()
     void open(import('./StoreDetails'), page => page.getDetailsDataFun(id), back)
   }
 }

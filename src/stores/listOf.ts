@@ -8,9 +8,9 @@ export const listOf = <Info extends Rows<unknown>>(
   /** Given where a short page is the last already. */
   size?: number,
 ) =>
-  new PagedList<Info['list'][number], Info>({
+  new PagedList<Info['rows'][number], Info>({
     refusal: 'none',
-    rows: ({ list }) => list,
+    rows: ({ rows }) => rows,
     fetch,
     size,
   })

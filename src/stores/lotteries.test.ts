@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { betsAt, isUsual, soldKinds, soldLines } from './lotteries'
+import { betsAt, isUsualStore, soldKinds, soldLines } from './lotteries'
 
-const sold = (codes: string) => codes.split(' ').map(name => ({ name }))
+const sold = (codes: string) => codes.split(' ').map(lottery => ({ lottery, isUsual: false }))
 
 test.each([
   ['SportteryHalfFull ToTo', ['竞彩足球', '胜负彩'], '竞彩、足彩', ['竞彩：半全场', '足彩：胜负彩']],
@@ -15,6 +15,6 @@ test.each([
 })
 
 test('Only lotteries that the app knows make a store the usual one', () => {
-  expect(isUsual([{ name: 'KL8', default: 1 }])).toBe(false)
-  expect(isUsual([{ name: 'SSQ' }, { name: 'X3D', default: '1' }])).toBe(true)
+  expect(isUsualStore([{ lottery: 'KL8', isUsual: true }])).toBe(false)
+  expect(isUsualStore([...sold('SSQ'), { lottery: 'X3D', isUsual: true }])).toBe(true)
 })

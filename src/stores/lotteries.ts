@@ -1,4 +1,3 @@
-import { is } from '@/shell/requests/values'
 import type { SoldLottery } from './api'
 
 interface Group {
@@ -83,7 +82,7 @@ export interface Bet {
 }
 
 type Sold = readonly SoldLottery[]
-const codesOf = (sold: Sold) => new Set(sold.map(({ name }) => name))
+const codesOf = (sold: Sold) => new Set(sold.map(({ lottery }) => lottery))
 
 export function betsAt(sold: Sold): Bet[] {
   const codes = codesOf(sold)
@@ -109,7 +108,5 @@ export const soldKinds = (sold: Sold) =>
     .join('、')
 
 /** Whether the store is the user's usual one for anything that the app knows. */
-export const isUsual = (sold: Sold) =>
-  sold.some(
-    ({ name, default: isDefault }) => is(isDefault, 1) && groups.some(({ lotteries }) => name in lotteries),
-  )
+export const isUsualStore = (sold: Sold) =>
+  sold.some(({ lottery, isUsual }) => isUsual && groups.some(({ lotteries }) => lottery in lotteries))

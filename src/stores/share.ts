@@ -1,4 +1,4 @@
-import type { ShareTarget } from '@/shell/native/native'
+import type { ShareCard, ShareTarget } from '@/shell/native/native'
 import { clickEvent } from '@/shell/statistics'
 import { addressFor, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
@@ -13,10 +13,10 @@ const targets: Readonly<Record<ShareTarget, readonly [text: string, event: strin
   sina: ['新浪微博', '分享到微博'],
 }
 
-function cardOf({ name, icon = '', maxIcon = '', shareUrl = '' }: Store, platform: ShareTarget) {
+function cardOf({ name, icon, picture, shareUrl }: Store, platform: ShareTarget): ShareCard {
   const url = addressFor(platform, shareUrl)
   return platform === 'sina'
-    ? { url, title: '', text: `我在Quelra彩票app上发现“${name}”彩票店很不错，来看看吧。`, imgUrl: maxIcon }
+    ? { url, text: `我在Quelra彩票app上发现“${name}”彩票店很不错，来看看吧。`, imgUrl: picture }
     : { url, title: `“${name}”彩票店`, text: 'Quelra彩票app能搜到，出票更便捷', imgUrl: icon }
 }
 

@@ -43,7 +43,8 @@ export interface Place {
 }
 
 export interface ShareCard {
-  title: string
+  /** Some places take a text alone; an empty title is one, too. */
+  title?: string
   text: string
   url: string
   imgUrl: string
@@ -107,8 +108,10 @@ export const native = {
 
   share(target: ShareTarget, { title, text, url, imgUrl }: ShareCard) {
     const [android, ios] = SHARE[target]
-    const fields = { sharetitle: title, sharecontent: text, shareurl: url, shareimgurl: imgUrl }
-    return ask([android, title, text, url, imgUrl], ios, fields)
+    const fields = { sharecontent: text, shareurl: url, shareimgurl: imgUrl }
+    return title === undefined
+      ? ask([android, text, url, imgUrl], ios, fields)
+      : ask([android, title, text, url, imgUrl], ios, { sharetitle: title, ...fields })
   },
 
   /** Asks whether another app is there; the callback gets the app, the account and "true" or "false". */

@@ -17,7 +17,8 @@ export class LedgerEntry extends StorePage {
 
   async getData(orderId: string, storeId: string) {
     this.resetDefault()
-    Object.assign(this, { oid: orderId, storeId })
+    this.oid = orderId
+    this.storeId = storeId
     this.show()
     await this.load()
   }

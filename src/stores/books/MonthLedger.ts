@@ -17,15 +17,17 @@ export class MonthLedger extends Page {
 
   async setData(storeId: string) {
     this.resetDefault()
-    const months = ledgerMonths()
-    Object.assign(this, { sid: storeId, months, monthtime: months[0]?.value })
+    this.sid = storeId
+    this.months = ledgerMonths()
+    this.monthtime = this.months[0]?.value ?? ''
     this.show()
     await this.lines.reload()
   }
 
   /** Lists another month, or another kind of entries. */
-  narrow(choice: { monthtime: string } | { type: string }) {
-    Object.assign(this, choice)
+  narrow({ month = this.monthtime, type = this.type }) {
+    this.monthtime = month
+    this.type = type
     this.lines.reset()
     void this.lines.reload()
   }

@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
@@ -20,7 +21,7 @@ export class WithdrawDeposit extends StorePage {
   readonly pageId = 'store_lotterystorepredepositdraw'
   override readonly visit = 'tiquyucunkuang'
   readonly accounts = new Loader()
-  readonly sending = new Loader({ busy: 'mask', silence: '获取详情异常，请重试' })
+  readonly sending = new Loader({ busy: 'mask' })
   userData: Accounts | undefined
   money = ''
   duijiang: Way | '' = ''
@@ -55,7 +56,7 @@ export class WithdrawDeposit extends StorePage {
     return /^\d+(\.\d{0,2})?$/.test(text) ? Number(text) : 0
   }
   get isGoing() {
-    return this.duijiang !== '' && this.jine > 0 && this.jine <= Number(this.store?.userRemain)
+    return this.duijiang !== '' && this.jine > 0 && this.jine <= (this.store?.deposit ?? 0)
   }
 
   /** An account that the user hasn't named yet is asked for first. */
@@ -66,7 +67,7 @@ export class WithdrawDeposit extends StorePage {
     }
     void open(import('@/account/settings/PayoutAccount'), page =>
       page.setData(way, '', account => {
-        this.userData = { ...this.userData, [way]: account }
+        if (this.userData) this.userData = { ...this.userData, [way]: account }
         this.duijiang = way
       }),
     )
@@ -83,9 +84,14 @@ export class WithdrawDeposit extends StorePage {
     const target = account && `\n${ways[way].to}${account}`
     const question = `您将从彩店提取预存款${money}元${target}`
     const isSure = await agrees(question, { yes: '确认提交', no: '再看看', maskCloses: true })
-    if (!isSure || this.sending.isLoading) return
-    const request = withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark })
-    const reply = await this.sending.load(request)
+    if (!isSure) return
+    const reply = await settle(this.sending, {
+      key: `withdrawDeposit/${store.id}`,
+      risk: '重复提取',
+      send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
+      unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',
+      done: '提取申请已提交',
+    })
     if (!reply?.ok) return
     void open(
       import('./LedgerEntry'),

@@ -1,5 +1,5 @@
 import type { Submission } from '@/betting/ticket/Submission'
-import { publishPage, type Page } from '@/shell/pages/Page'
+import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { AdStores } from './AdStores'
 import { receiverOf, type AdStore } from '../api'
@@ -34,9 +34,8 @@ export class ChooseOtherStore extends StoreChoice {
   }
 
   /** Back to the ticket, which waits below with the way back that it has. */
-  async goOn(search?: Page) {
+  protected async goOn() {
     await this.confirm('kept')
-    search?.destroy()
     this.destroy()
   }
 
@@ -45,7 +44,7 @@ export class ChooseOtherStore extends StoreChoice {
     if (!submission) return
     clickEvent(EVENT, '点击广告彩店')
     this.ads.tell(store, submission, place)
-    submission.giveTo(receiverOf(store), place)
+    this.give(receiverOf(store))
     void this.goOn()
   }
 }

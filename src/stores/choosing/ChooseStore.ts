@@ -19,8 +19,8 @@ class ChooseStore extends StoreChoice {
   protected searchPage() {
     return import('./SearchStore')
   }
-  goOn() {
-    void this.confirm()
+  protected goOn() {
+    return this.confirm()
   }
 }
 

@@ -16,7 +16,9 @@ export class ProvinceChoice extends Page {
 
   /** Offers the provinces where `lotteryType` is sold; without one, all that have stores. */
   async getDataFun(lotteryType = '', then: Then = () => {}) {
-    Object.assign(this, { lotteryType, goForward: then, groups: [] })
+    this.lotteryType = lotteryType
+    this.goForward = then
+    this.groups = []
     this.show()
     await this.load()
   }

@@ -1,9 +1,10 @@
-import type { Place, Submission } from '@/betting/ticket/Submission'
+import type { Place, Receiver, Submission } from '@/betting/ticket/Submission'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
-import { is } from '@/shell/requests/values'
+import { viewport } from '@/shell/pages/viewport'
 import { gotoWebView } from '@/shell/native/webview'
 import type { ListState } from '@/ui/lists/list'
 import {
@@ -18,6 +19,12 @@ import {
 } from '../api'
 import { listOf } from '../listOf'
 import type { StoreSearch } from '../StoreSearch'
+
+/** Why a store can't have the ticket now, and what would do. */
+export interface Refusal {
+  readonly text: string
+  readonly hint?: string
+}
 
 const MOST_OWN = 10
 const quiet = { refusal: 'none' } as const
@@ -43,16 +50,16 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   /** Without a place nothing is near. */
   readonly near = listOf(page => (this.isLocated ? this.askNear(page) : noStores()))
 
-  /** The way on with a chosen store; `search` is the page that it was found on. */
-  abstract goOn(search?: StoreSearch): unknown
+  /** The way on with the store that was chosen. */
+  protected abstract goOn(): Promise<unknown>
   protected abstract searchPage(): Promise<{ default: StoreSearch }>
 
   get isLocated() {
     return Boolean(Global.GPSOBJ.province)
   }
   get place(): Place {
-    const { province = this.province, city = '' } = this.near.head ?? {}
-    return { province, city }
+    const { head } = this.near
+    return { province: head?.province || this.province, city: head?.city ?? '' }
   }
 
   // ---- what is loaded ----
@@ -116,7 +123,7 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
   }
   private async loadOwn({ ticket }: Submission, busy: 'none' | 'bar') {
     const reply = await this.own.load(getMyStores(1, MOST_OWN, ticket.LotteryType), { busy })
-    if (reply?.ok) this.myStores = reply.info.list
+    if (reply?.ok) this.myStores = reply.info.rows
   }
   private askNear(page: number) {
     const lottery_type = this.submission?.ticket.LotteryType
@@ -125,19 +132,24 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
 
   // ---- what the user does ----
 
-  /** Why a store can't have the ticket now; empty when it can. */
-  refusal({ status, minMoney }: Acceptance) {
-    if (!is(status, 1)) return '休息'
-    return Number(this.submission?.ticket.money) < Number(minMoney) ? '低于接单金额' : ''
+  refusalOf({ isOpen, least }: Acceptance): Refusal | undefined {
+    if (!isOpen) return { text: '休息' }
+    const isEnough = Number(this.submission?.ticket.money) >= least
+    return isEnough ? undefined : { text: '低于接单金额', hint: `满${least}元接单` }
   }
-  soldBy({ lotteryType = [] }: MyStore) {
-    return lotteryType.find(({ name }) => name === this.submission?.ticket.LotteryType)
+  /** What one of the user's own stores is to him for this ticket; nothing where it can't print it. */
+  soldBy({ sold }: MyStore) {
+    return sold.find(({ lottery }) => lottery === this.submission?.ticket.LotteryType)
   }
 
   /** Gives the ticket to a store; without one, any may take it. */
   selecteStoreFun(id?: string) {
-    this.submission?.giveTo(id === undefined ? undefined : { id }, this.place)
+    this.give(id === undefined ? undefined : { id })
     void this.goOn()
+  }
+  protected give(store: Receiver | undefined, place = this.place) {
+    if (this.submission?.remark) tip('备注已清空，请为新彩店重新填写')
+    this.submission?.giveTo(store, place)
   }
   /** Lets the user look at his ticket and its store once more. */
   protected async confirm(back?: 'kept') {
@@ -147,7 +159,15 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
 
   gotoSearch() {
     const { submission } = this
-    if (submission) void open(this.searchPage(), page => page.setData(submission, () => this.goOn(page)))
+    if (!submission) return
+    void open(this.searchPage(), search =>
+      search.setData(submission.ticket.LotteryType, async ({ id }) => {
+        this.give({ id }, submission.place)
+        await this.goOn()
+        // It led back here.
+        if (!viewport.pages.includes(this)) search.destroy()
+      }),
+    )
   }
   gotoSubmitLotteryStoreCity() {
     void open(import('./ProvinceChoice'), page =>

@@ -1,5 +1,6 @@
 import type { Submission } from '@/betting/ticket/Submission'
 import { config } from '@/shell/config'
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
@@ -8,33 +9,35 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
-import {
-  getGrabPool,
-  getStoreSummary,
-  receiverOf,
-  submitTicket,
-  type AdStore,
-  type GrabPool,
-  type StoreSummary,
-} from '../api'
+import { getGrabPool, getStoreSummary, receiverOf, submitTicket, type AdStore } from '../api'
 import SubmitPageView from './SubmitPage.vue'
 
 const EVENT = 'tijiaoqueren'
 const ODDS_MAY_CHANGE =
   '篮彩让分和大小分值在彩店出票时可能会发生变化，并可能导致中奖状态的改变，您是否同意依旧出票？'
 
+interface Target {
+  readonly name: string
+  readonly note?: string
+  readonly notice: readonly string[]
+}
+
 /** The last look at a ticket and its store before it is handed in. */
 export class SubmitPage extends Page {
   readonly pageId = 'store_submitlotterystoreconfirm'
   override readonly visit = EVENT
   readonly loading = new Loader({ silence: '获取详情异常，请重试' })
-  readonly sending = new Loader({ busy: 'mask', silence: '没有收到答复，请先查看方案是否已提交' })
+  readonly sending = new Loader({ busy: 'mask' })
   submission: Submission | undefined
-  /** What the servers say of the store, or of the pool of all stores around. */
-  store: StoreSummary | undefined
-  pool: GrabPool | undefined
+  /** Whoever gets the ticket unless the user prefers an advertised store, and what the servers say of it. */
+  target: Target | undefined
 
   readonly ads = new AdStores(1)
+  /** Those besides the one that he came with. */
+  get otherAds() {
+    const { store } = this.submission ?? {}
+    return this.ads.stores.filter(({ id }) => !store?.ad || id !== store.id)
+  }
   /** The advertised store that the user prefers to the one that he came with. */
   ad: AdStore | undefined
   /** He came with an advertised one, and hasn't chosen it anew since. */
@@ -61,10 +64,11 @@ export class SubmitPage extends Page {
     const { pid, store, place } = submission
     if (store) {
       const reply = await this.loading.load(getStoreSummary(pid, store.id), { busy })
-      if (reply?.ok) this.store = reply.info
+      if (reply?.ok) this.target = { ...reply.info, note: store.note }
     } else {
       const reply = await this.loading.load(getGrabPool(submission, place), { busy })
-      if (reply?.ok) this.pool = reply.info
+      const { size = 0, notice = [] } = (reply?.ok && reply.info) || {}
+      if (reply?.ok) this.target = { name: '系统派单', note: `共${size}个彩店可出票`, notice }
     }
   }
 
@@ -88,7 +92,13 @@ export class SubmitPage extends Page {
     if (!submission || (submission.mayChange && !(await acceptsOtherOdds())) || this.sending.isLoading) return
     clickEvent(EVENT, '确认提交')
     const store = ad ? receiverOf(ad) : submission.store
-    const reply = await this.sending.load(submitTicket(submission, store, cameWithAd || ad !== undefined))
+    const reply = await settle(this.sending, {
+      key: `submitTicket/${submission.pid}`,
+      risk: '重复出票',
+      send: () => submitTicket(submission, store, cameWithAd || ad !== undefined),
+      unknown: '没有收到答复，请先查看方案是否已提交',
+      done: '方案已提交彩店',
+    })
     if (!reply?.ok) return
     void open(
       import('@/tickets/TicketDetails'),

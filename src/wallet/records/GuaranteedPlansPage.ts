@@ -70,13 +70,17 @@ export class GuaranteedPlansPage extends Page {
       UserID: session.userId,
       shareId: '',
     })
+    const url = `${host}/iOS/down.php?${query}`
+    const title = `我赚到${this.total?.won ?? 0}元了,Quelra包赚,快来吧`
+    const text = '我参加了Quelra包赚活动,不赚就赔,让你买到赚'
     const picture = 1 + Math.floor(Math.random() * PICTURES)
     shareToSocialFun({
       platform,
-      title: `我赚到${this.total?.won ?? 0}元了,Quelra包赚,快来吧`,
-      text: '我参加了Quelra包赚活动,不赚就赔,让你买到赚',
-      url: `${host}/iOS/down.php?${query}`,
-      imgUrl: platform === 'sina' ? '' : `${host}/iOS/images/share/baozhuan${picture}.jpg`,
+      url,
+      // One of the shells has room for a single text there.
+      ...(platform === 'sina'
+        ? { text: config.Platform === 3 ? title : text, imgUrl: '' }
+        : { title, text, imgUrl: `${host}/iOS/images/share/baozhuan${picture}.jpg` }),
     })
   }
 }
