@@ -12,6 +12,9 @@ import { gotoGameWebView } from '@/shell/native/webview'
 const exchange = (partner: Binding) => () =>
   import('@/account/entry/exchange').then(it => it.exchange(partner))
 
+/** For pages that have something to show, or to ask, only of a user. */
+const forUsers = (enter: () => unknown) => () => requireLogin(() => void enter())
+
 const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
 const toWithdrawal = () =>
@@ -26,18 +29,18 @@ export const routes: readonly Route[] = [
   ['alipaycallback/:id', exchange('alipay')],
   ['weixinlogincallback/:id', exchange('weixin')],
   ['qqlogincallback/:id', exchange('qq')],
-  ['addmobile', () => open(import('@/account/identity/VerifyMobile'), page => page.setData())],
-  ['modifymobile', () => open(import('@/account/identity/ChangeMobile'), page => page.setData())],
-  ['addbank', () => open(import('@/account/identity/BankCard'), page => page.setData())],
-  ['modifybank', () => open(import('@/account/identity/ChangeCard'), page => page.setData())],
-  ['modifylogin', () => open(import('@/account/passwords/ChangeLoginPassword'))],
-  ['setzhifu', () => open(import('@/account/passwords/SetPaymentPassword'))],
+  ['addmobile', forUsers(() => open(import('@/account/identity/VerifyMobile'), page => page.setData()))],
+  ['modifymobile', forUsers(() => open(import('@/account/identity/ChangeMobile'), page => page.setData()))],
+  ['addbank', forUsers(() => open(import('@/account/identity/BankCard'), page => page.setData()))],
+  ['modifybank', forUsers(() => open(import('@/account/identity/ChangeCard'), page => page.setData()))],
+  ['modifylogin', forUsers(() => open(import('@/account/passwords/ChangeLoginPassword')))],
+  ['setzhifu', forUsers(() => open(import('@/account/passwords/SetPaymentPassword')))],
   [
     // Back from a payment app.
     'myaccount/:id',
     () => requireLogin(() => void goToTab('app_myaccount'), gotoHome),
   ],
-  ['feedbacklist', () => open(import('@/account/feedback/FeedbackList'), page => page.getData())],
+  ['feedbacklist', forUsers(() => open(import('@/account/feedback/FeedbackList'), page => page.getData()))],
   ['project/:id', id => open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(id), toMain)],
   ['pushproject/:id', id => open(import('@/tickets/TicketDetails'), page => page.gotoProject(id), toMain)],
   ['zhuihaoproject/:id', id => open(import('@/tickets/PlanDetails'), page => page.setData(id), toMain)],

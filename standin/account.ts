@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto'
 import type {
-  checkSms,
   getAlipayCode,
   getExperts,
   logInByPartner,
@@ -75,7 +74,7 @@ export default {
     needCaptcha(request)
     request.world.users.sendCode(bare(request.params.phone))
   },
-  'mc.user.oauth2.checksms': (request): AnswerOf<typeof checkSms> => needCode(request),
+  'mc.user.oauth2.checksms': request => needCode(request),
   'mc.user.oauth2.smslogin': request => {
     needCode(request)
     const mobile = bare(request.params.phone)
@@ -110,7 +109,7 @@ export default {
   'public.user.partner.login': (request): AnswerOf<typeof logInByPartner> => {
     const { partner = '', p_uid, p_token } = request.params
     const user = partnersOf(request.world).get(`${partner}/${p_uid || p_token}`)
-    if (user) return enter(request, user)
+    if (user) return { ...enter(request, user), ...(partner === 'weixin' && { user_name: user.name }) }
     return { user_name: NAMES[partner] ?? '', p_query_token: `query-${p_token}`, p_uid: p_uid || p_token }
   },
   'public.user.partner.reg': request => {

@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto'
 import type {
   Card,
-  FeedbackItem,
-  FeedbackReply,
-  FeedbackThread,
+  ItemWire,
+  ReplyWire,
+  ThreadWire,
   getBanks,
   getNicknameState,
   getReleaseNotes,
@@ -138,13 +138,13 @@ const downloadersOf = perWorld(() => new Set<string>())
 
 // ---- feedback ----
 
-interface Thread extends Omit<FeedbackItem, 'reply_list'> {
+interface Thread extends Omit<ItemWire, 'reply_list'> {
   userId: string
   imgList: string[]
-  replies: FeedbackReply[]
+  replies: ReplyWire[]
 }
 const SAMPLE_PICTURES = ['/pictures/store-1.svg', '/pictures/store-2.svg']
-const answer = (content: string, time: string, is_ask: 'Y' | 'N'): FeedbackReply => ({
+const answer = (content: string, time: string, is_ask: 'Y' | 'N'): ReplyWire => ({
   type: 'answer',
   content,
   time,
@@ -188,7 +188,7 @@ const own = (request: Request) => {
   const { id } = needUser(request)
   return threadsOf(request.world).filter(thread => thread.userId === id)
 }
-const itemsOf = (request: Request, type: FeedbackItem['Type']): FeedbackItem[] =>
+const itemsOf = (request: Request, type: ItemWire['Type']): ItemWire[] =>
   own(request)
     .filter(({ Type }) => Type === type)
     .map(({ replies, ...item }) => ({ ...item, reply_list: replies }))
@@ -226,7 +226,7 @@ function ask(request: Request) {
 
 /** What users settle about themselves, and what they write to the operators. */
 export default {
-  'mc.order.dnapay.getBankInfo': (): AnswerOf<typeof getBanks> => [null, ...BANKS],
+  'mc.order.dnapay.getBankInfo': (): AnswerOf<typeof getBanks> => [null as never, ...BANKS],
   'mc.order.dnapay.checkIdentity': request => {
     const { RealName } = needUser(request).record
     if (RealName && RealName !== request.params.RealName) return refuse(-1, '持卡人信息与银行卡不一致')
@@ -303,6 +303,6 @@ export default {
     const thread = own(request).find(({ id }) => id === request.params.id)
     if (!thread) return refuse(-1, '找不到这条反馈')
     const { Question: content, replies, ...rest } = thread
-    return reply({ code: 0, message: { ...rest, content, reply: replies } satisfies FeedbackThread })
+    return reply({ code: 0, message: { ...rest, content, reply: replies } satisfies ThreadWire })
   },
 } satisfies Area

@@ -109,6 +109,20 @@ test('a number that another user has verified changes hands, after a question', 
   expect([user.mobile, owner?.mobile]).toEqual([DEMO_MOBILE, ''])
 })
 
+test('a link to what only users have leads a guest through the log-in', async ({ page, standin }) => {
+  for (const [link, then] of [
+    ['addbank', '添加储蓄卡'],
+    ['feedbacklist', '意见投诉'],
+  ] as const) {
+    await page.goto('/m/')
+    await page.evaluate(() => localStorage.removeItem('access_token'))
+    await page.goto(`/#${link}`)
+    await logInBySms(page, standin)
+    await expect(page.getByRole('heading', { name: then })).toBeVisible()
+  }
+  expect(standin.callsOf('/user/message/feedback/').map(call => call.user?.id)).toEqual(['1001'])
+})
+
 test.describe('in the Android shell', () => {
   test.use({ platform: 'android' })
 
@@ -168,5 +182,21 @@ test.describe('in the Android shell', () => {
     await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-2')
     await expect.poll(users).toEqual([String(id), '', String(id)])
     await expect(page.getByPlaceholder('请设置用户名')).toHaveCount(0)
+  })
+  test('a 微信 user without a name is logged in and asked for one, and may leave it at that', async ({
+    page,
+    standin,
+    shell,
+  }) => {
+    const [, user] = standin.world.users.all
+    if (!user) throw new Error('There is no second user')
+    const info = { access_token: standin.world.users.logIn(user), user_name: '', p_uid: 'uid-1' }
+    standin.disturb('public.user.partner.login', reply({ code: 0, info }), 1)
+    await page.goto('/#addbank')
+    await shell.tell('handleWeixinLoginCallBack', 'token-1')
+    await expect(page.getByPlaceholder('请设置用户名')).toHaveValue('')
+    expect((await shell.calls('setUserID')).at(-1)?.args).toEqual([user.id])
+    await button(page, '返回').click()
+    await expect(page.getByRole('heading', { name: '添加储蓄卡' })).toBeVisible()
   })
 })

@@ -115,6 +115,8 @@ test('feedback is sent once, though the button is tapped twice', async ({ page, 
   await button(page, '提交').click()
   await expect(page.getByText('内容最少5个汉字', { exact: true })).toBeVisible()
   await button(page, '确定').click()
+  await button(page, '返回').click()
+  await button(page, '留下').click()
   await expect(text).toHaveValue('希望比分直播能按联赛排序')
 
   standin.disturb('mc.user.service.question', late(400), 1)

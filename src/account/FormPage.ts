@@ -4,8 +4,6 @@ import { Page, type Action } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 import { viewport } from '@/shell/pages/viewport'
 
-const READING_TIME = 800
-
 /** What must not be, and what the user is told when it is. */
 export type Check = readonly [isBroken: boolean, text: string]
 
@@ -16,15 +14,10 @@ export abstract class FormPage extends Page {
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
   /** Leads to where the user came from, whatever else leaving the form would do. */
   private toOpener: Action = () => {}
-  private leaving: ReturnType<typeof setTimeout> | undefined
 
   override show() {
     if (!viewport.pages.includes(this)) this.toOpener = backTo()
     super.show()
-  }
-  override destroy() {
-    clearTimeout(this.leaving)
-    super.destroy()
   }
 
   /** Tells the first check that fails; true when there is none. */
@@ -40,24 +33,15 @@ export abstract class FormPage extends Page {
   }
 
   /** Sends what was filled in and gives the reply of success; anything else is told in the line. */
-  async send<T>(request: Promise<Reply<T>>, onRefusal: Action = () => {}) {
+  async send<T>(request: Promise<Reply<T>>, onRefusal: (text: string) => void = () => {}) {
     const reply = await this.sending.load(request, { silence: '' })
     if (!reply || reply.ok) return reply
     if (reply.code === undefined) this.error = '网络异常，请稍后重试'
     else {
       this.error = reply.code_str || '提交失败，请重试'
-      onRefusal()
+      onRefusal(reply.code_str)
     }
     return undefined
-  }
-
-  /** Tells that all is done, and leaves once that could be read; not if the user has left by himself. */
-  leaveWith(notice: string) {
-    this.tell(notice)
-    this.leaving = setTimeout(() => this.goBack(), READING_TIME)
-  }
-  get isLeaving() {
-    return this.leaving !== undefined
   }
 
   /** The form has done its work: the user is back where he came from. */

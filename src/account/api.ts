@@ -1,18 +1,30 @@
-import type { Numeric } from '@/shell/requests/values'
+import { readPerson } from '@/readers/author'
 import { config } from '@/shell/config'
 import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import {
+  askMethod,
+  askPath,
   bare,
-  callMethod,
-  callPath,
   client,
   device,
   envelope,
+  nothing,
   source,
   succeeded,
   user,
   version,
   type Params,
-  type Reply,
 } from '@/shell/requests/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
@@ -23,71 +35,70 @@ const fresh = { fresh: true }
 /** What a captcha is for. */
 export type Act = 'smslogin' | 'login' | 'reg'
 
-export interface CaptchaStart {
-  /** "quelra" is a picture to read, "gee" a slider; anything else asks for nothing. */
-  type: string
-  sessid: string
-  /** The picture's address. */
-  url?: string
-  gt?: string
-  challenge?: string
-  success?: boolean | number
-}
+const CAPTCHAS = new Map<Raw, 'picture' | 'slider'>([
+  ['quelra', 'picture'],
+  ['gee', 'slider'],
+])
+const readCaptcha = (it: Wire<'type' | 'sessid' | 'url' | 'gt' | 'challenge' | 'success'>) => ({
+  /** A picture to read, or a slider to move; nothing where the servers want no proof. */
+  kind: CAPTCHAS.get(it.type),
+  session: text(it.sessid),
+  picture: text(it.url),
+  challenge: text(it.challenge),
+})
+export type CaptchaStart = ReturnType<typeof readCaptcha>
 export const startCaptcha = (act: Act) =>
-  callMethod<CaptchaStart>(
-    'mc.util.verify.start',
-    { act, ...thisDevice(), ...device(), ...source() },
-    { fresh: true },
-  )
+  askMethod('mc.util.verify.start', { act, ...thisDevice(), ...device(), ...source() }, readCaptcha, {
+    fresh: true,
+  })
 export const checkCaptcha = (act: Act, quelranumber: string, sessid: string) =>
-  callMethod<unknown>(
+  askMethod(
     'mc.util.verify.check',
     { act, quelranumber, sessid, ...thisDevice(), ...device(), ...client(), ...source() },
+    nothing,
     post,
   )
 
-interface Token {
-  access_token: string
-}
+/** Without one nobody is let in. */
+const readToken = (it: Wire<'access_token'>) => text(it.access_token) || undefined
 
 export const sendSms = (phone: string, quelranumber: string, sessid: string) =>
-  callMethod<unknown>('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() }, fresh)
+  askMethod('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() }, nothing, fresh)
 export const checkSms = (phone: string, code: string) =>
-  callMethod<unknown>('mc.user.oauth2.checksms', { phone, code, ...thisDevice() }, post)
+  askMethod('mc.user.oauth2.checksms', { phone, code, ...thisDevice() }, nothing, post)
 export const logInBySms = (phone: string, code: string, proof: Params) =>
-  callMethod<Token>(
+  askMethod(
     'mc.user.oauth2.smslogin',
     { phone, code, ...proof, ...client(), channelid: config.channelid, ...thisDevice() },
+    readToken,
     post,
   )
 
 /** `password` is its digest. */
 export const logInByPassword = (username: string, password: string, proof: Params) =>
-  callMethod<Token>(
+  askMethod(
     'mc.user.oauth2.login',
     { username, password, ...proof, ...device(), ...client(), ...source(), ...thisDevice() },
+    readToken,
     post,
   )
 
 export const checkUserName = (user_name: string) =>
-  callMethod<unknown>('mc.user.userinfo.checkUserName', { user_name })
+  askMethod('mc.user.userinfo.checkUserName', { user_name }, nothing)
 /** `password` is sent as it was typed, since the server makes the first digest of it. */
 export const registerUser = (username: string, password: string, proof: Params) =>
-  callMethod<Token>(
+  askMethod(
     'mc.user.user.reg',
     { username, password, ...proof, ...device(), ...client(), ...source(), ...thisDevice() },
+    readToken,
     post,
   )
 
-export interface Expert {
-  user_id: string
-  user_name: string
-  user_avatar: string
-  user_level: Numeric
-  relation: Numeric
-  desc: string
-}
-export const getExperts = () => callPath<{ list: readonly Expert[] }>('/user/score/getreglist/')
+/** Whom a new user may like to follow. */
+export const getExperts = () =>
+  askPath('/user/score/getreglist/', {}, (it: { list?: Many<WireOf<typeof readPerson>> }) =>
+    list(it.list, readPerson),
+  )
 
 /** What an outside account has said of its user. */
 export interface PartnerProof {
@@ -95,67 +106,72 @@ export interface PartnerProof {
   p_uid: string
   p_token: string
 }
-export interface PartnerReply {
-  /** Missing until the user has an account here. */
-  access_token?: string
-  user_name?: string
-  p_query_token?: string
-  p_uid?: string
-}
+const readPartnerUser = (it: Wire<'access_token' | 'user_name' | 'p_query_token' | 'p_uid'>) => ({
+  /** Empty until the user has an account here. */
+  token: text(it.access_token),
+  name: text(it.user_name),
+  query: text(it.p_query_token),
+  id: text(it.p_uid),
+})
+export type PartnerUser = ReturnType<typeof readPartnerUser>
 export const logInByPartner = (partner: string, proof: PartnerProof) =>
-  callMethod<PartnerReply>(
+  askMethod(
     'public.user.partner.login',
     { partner, ...proof, ...device(), ...client(), ...source() },
+    readPartnerUser,
     post,
   )
 export const getAlipayCode = () =>
-  callMethod<{ Message: string } | undefined>('public.user.partner.getAlipayCode', {}, post)
+  askMethod('public.user.partner.getAlipayCode', {}, (it: Wire<'Message'>) => text(it.Message), post)
 export const registerPartnerUser = (
   partner: string,
   account: { p_name: string; password: string; p_uid: string; p_token: string; p_query_token?: string },
 ) =>
-  callMethod<unknown>(
+  askMethod(
     'public.user.partner.reg',
     { partner, ...account, ...device(), ...client(), ...source() },
+    nothing,
     post,
   )
 export const logInNewUser = (username: string, password: string) =>
-  callMethod<Token>('public.user.oauth2.login', { username, password, ...client(), ...source() }, post)
+  askMethod('public.user.oauth2.login', { username, password, ...client(), ...source() }, readToken, post)
 
 export const sendMobileCode = (Mobile: string) =>
-  callMethod<{ LeftTime?: Numeric } | undefined>(
+  askMethod(
     'mc.user.userinfo.GetMobileAuth',
     { Mobile, ...user() },
+    /** Seconds until another one may be asked for. */
+    (it: Wire<'LeftTime'>) => number(it.LeftTime) || 300,
     fresh,
   )
 
-/** The user who has verified a number already. */
-export interface MobileOwner {
-  bindUserName: string
-  bindUserId: string
-}
+/** The user who has verified a number already: a refusal names him. */
+export const readMobileOwner = (info: unknown) =>
+  one(info as Maybe<Wire<'bindUserName' | 'bindUserId'>>, it => ({
+    name: text(it.bindUserName),
+    id: text(it.bindUserId),
+  }))
 export const verifyMobile = (mobile: string, code: string) =>
-  callPath<unknown>('/ruvo/account/authmobile/', { mobile, code, ...user() }, fresh)
+  askPath('/ruvo/account/authmobile/', { mobile, code, ...user() }, nothing, fresh)
 /** Takes a number from the user who has verified it before. */
 export const takeMobile = (mobile: string) =>
-  callPath<unknown>('/ruvo/account/bindmobile', { mobile, ...user() }, post)
+  askPath('/ruvo/account/bindmobile', { mobile, ...user() }, nothing, post)
 /** Puts another verified number in place of the old one; the same number twice confirms it. */
 export const changeMobile = (old_mobile: string, mobile: string, code: string) =>
-  callPath<unknown>(
-    '/ruvo/account/modifymobile/',
-    { old_mobile, mobile, code, ...user() },
-    { ...fresh, unwrap: succeeded },
-  )
+  askPath('/ruvo/account/modifymobile/', { old_mobile, mobile, code, ...user() }, nothing, {
+    ...fresh,
+    unwrap: succeeded,
+  })
 
 // ---- bank cards and identity ----
 
-export interface Bank {
-  BankName: string
-  BankCode: string
-}
-/** The banks that money can be drawn to, or that it can be kept with; some entries are empty. */
+const readBank = (it: Wire<'BankName' | 'BankCode'>) => ({ code: text(it.BankCode), name: text(it.BankName) })
+export type Bank = ReturnType<typeof readBank>
+/** The banks that money can be drawn to, or that it can be kept with. */
 export const getBanks = (type: 'Draw' | 'Save') =>
-  callMethod<readonly (Bank | null)[]>('mc.order.dnapay.getBankInfo', { PayCode: 'dnapay', type })
+  askMethod('mc.order.dnapay.getBankInfo', { PayCode: 'dnapay', type }, (it: Many<WireOf<typeof readBank>>) =>
+    list(it, readBank),
+  )
 
 export interface Card {
   bankshortname: string
@@ -172,9 +188,9 @@ export interface Holder {
   Mobile: string
 }
 export const checkIdentity = ({ accountno }: Card, holder: Holder) =>
-  callMethod<unknown>('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, fresh)
+  askMethod('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, nothing, fresh)
 export const addCard = (card: Card, holder: Holder) =>
-  callMethod<unknown>(
+  askMethod(
     'mc.order.draw.AddRealInfo',
     {
       infotype: 'Bank',
@@ -185,138 +201,169 @@ export const addCard = (card: Card, holder: Holder) =>
       ...holder,
       ...user(),
     },
+    nothing,
     post,
   )
 /** Puts another card in place of the one that money is drawn to. `dealpassword` is the digest of it. */
 export const changeCard = (infoid: string, card: Card, dealpassword: string) =>
-  callMethod<unknown>(
-    'mc.user.service.ChangeDrawBankCard',
-    { infoid, ...card, dealpassword, ...user() },
-    post,
-  )
+  askMethod('mc.user.service.ChangeDrawBankCard', { infoid, ...card, dealpassword, ...user() }, nothing, post)
 export const registerIdentity = ({ RealName, IDCard, Mobile }: Holder) =>
-  callMethod<unknown>(
+  askMethod(
     'mc.user.user.registerReal',
     { idcard: IDCard, realname: RealName, mobile: Mobile, dealpassword: '', ...user() },
+    nothing,
     post,
   )
 
 /** The account by whose name a store pays out prizes. */
 export const setPayAccount = (type: 'weixin' | 'alipay', name: string) =>
-  callPath<unknown>('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, fresh)
+  askPath('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, nothing, fresh)
 
 // ---- passwords and names ----
 
-/** What the next step of a recovery has to be sent with. */
-export interface RecoveryProof {
-  requestId?: string
-  mdCode?: string
-  mobileStatus?: string
+const readRecovery = (it: Wire<'requestId' | 'mdCode' | 'mobileStatus' | 'mobile'>) => ({
   /** The number that codes are sent to, partly hidden. */
-  mobile?: string
-}
+  mobile: text(it.mobile),
+  needsIdentity: it.mobileStatus === 'verifyRealInfo',
+  /** What the next step has to be sent with. */
+  proof: {
+    requestId: text(it.requestId),
+    mdCode: text(it.mdCode),
+    mobileStatus: text(it.mobileStatus),
+  },
+})
+export type RecoveryStep = ReturnType<typeof readRecovery>
 /** One step of the way to a new password: of "findpass" for the log-in, of "selfhelp" for payments. */
 export const recover = (way: 'findpass' | 'selfhelp', step: string, params: Params) =>
-  callMethod<RecoveryProof | undefined>(
-    `mc.user.${way}.${step}`,
-    { ...params, ...(way === 'selfhelp' && user()) },
-    { ...fresh, post: way === 'selfhelp' || step !== 'checkfindpass' },
-  )
+  askMethod(`mc.user.${way}.${step}`, { ...params, ...(way === 'selfhelp' && user()) }, readRecovery, {
+    ...fresh,
+    post: way === 'selfhelp' || step !== 'checkfindpass',
+  })
 
 /** All passwords are sent as digests. */
 export const changeLoginPassword = (old_password: string, new_password: string) =>
-  callMethod<unknown>(
+  askMethod(
     'mc.user.userinfo.modifyPassword',
     { old_password, new_password, password_type: 'UserPassword', ...user() },
+    nothing,
     post,
   )
 export const setDealPassword = (login_password: string, new_password: string) =>
-  callMethod<unknown>(
+  askMethod(
     'mc.user.userinfo.modifydealpass',
     { login_password, old_password: '', new_password, password_type: 'DealPassword', ...user() },
+    nothing,
     post,
   )
 
-/** `left` says why the name can't be changed now; it is empty when it can. */
+/** Why the name can't be changed now; empty when it can. */
 export const getNicknameState = () =>
-  callPath<{ left: string } | undefined>('/member/center/geteditnicktime/', user(), {
-    ...fresh,
-    unwrap: body => bare((body as { info?: { left: string } } | null)?.info),
-  })
+  askPath(
+    '/member/center/geteditnicktime/',
+    user(),
+    ({ left }: Wire<'left'>) => (left === undefined || left === null ? undefined : text(left)),
+    { ...fresh, unwrap: body => bare((body as { info?: unknown } | null)?.info) },
+  )
 export const applyNickname = (nickname: string) =>
-  callPath<unknown>('/user/account/applymodifynickname/', { nickname, ...user() }, post)
+  askPath('/user/account/applymodifynickname/', { nickname, ...user() }, nothing, post)
 
 // ---- the app itself ----
 
-export interface Version {
-  id: Numeric
-  app_version: string
-  version_title: string
-  version_date: string
-}
+const readVersion = (it: Wire<'id' | 'app_version' | 'version_title' | 'version_date'>) => ({
+  id: text(it.id),
+  name: text(it.app_version),
+  title: text(it.version_title),
+  date: text(it.version_date),
+})
+export type Version = ReturnType<typeof readVersion>
 export const getVersions = (page: number) =>
-  callMethod<readonly Version[]>('mc.sys.app.versioninfo', { page, size: 10, ...user() })
-export interface ReleaseNotes extends Omit<Version, 'id'> {
+  askMethod('mc.sys.app.versioninfo', { page, size: 10, ...user() }, (it: Many<WireOf<typeof readVersion>>) =>
+    list(it, readVersion),
+  )
+const readReleaseNotes = (it: WireOf<typeof readVersion> & Wire<'desc' | 'version_author'>) => ({
+  ...readVersion(it),
   /** Markup. */
-  desc: string
-  version_author: string
-}
-export const getReleaseNotes = (id: Version['id']) =>
-  callMethod<ReleaseNotes>('mc.sys.app.versiondetail', { id, ...user() })
+  content: text(it.desc),
+  author: text(it.version_author),
+})
+export type ReleaseNotes = ReturnType<typeof readReleaseNotes>
+export const getReleaseNotes = (id: string) =>
+  askMethod('mc.sys.app.versiondetail', { id, ...user() }, readReleaseNotes)
 
-/** Whether new versions are downloaded by themselves on WLAN: 1 or 0. */
-export const getAutoDownload = () => callPath<Numeric>('/user/info/autoUpload', user(), fresh)
+/** Whether new versions are downloaded by themselves on WLAN. */
+export const getAutoDownload = () => askPath('/user/info/autoUpload', user(), (it: Raw) => flag(it), fresh)
 export const setAutoDownload = (isOn: boolean) =>
-  callPath<unknown>('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, fresh)
+  askPath('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, nothing, fresh)
 
 // ---- feedback and complaints ----
 
-export interface FeedbackReply {
-  /** "answer" comes from the operators, anything else from the user. */
-  type: string
-  content: string
-  time: string
-  is_pic?: Numeric
-  imgList?: readonly string[] | null
-  /** "Y": the user may ask on. */
-  is_ask?: string
-}
-export interface FeedbackHead {
-  /** "ruvo" is a complaint about a store. */
-  Type: 'feedback' | 'ruvo'
-  TypeCn: string
-  Qtime: string
-  station_name?: string
-  ProjectId?: string
-}
-export interface FeedbackItem extends FeedbackHead {
-  id: string
-  Question: string
-  is_pic?: Numeric
-  reply_list?: readonly FeedbackReply[] | null
-}
-/** For replies whose content stands in a field of its own, beside the code. */
-const contentIn =
-  <T>(field: string) =>
-  (body: unknown): Reply<T> => {
-    const reply = envelope<T>(body)
-    return reply.ok ? { ...reply, info: (body as Record<string, T>)[field] as T } : reply
-  }
-export const getFeedback = () => callPath<readonly FeedbackItem[]>('/user/message/feedback/', user(), fresh)
-export const getComplaints = () =>
-  callMethod('mc.user.service.getcomplaintlist', user(), {
-    ...fresh,
-    unwrap: contentIn<readonly FeedbackItem[]>('code_str'),
-  })
+const readReply = (
+  it: Wire<'type' | 'content' | 'time' | 'is_pic' | 'is_ask'> & { imgList?: Many<Raw> },
+) => ({
+  /** From the operators; anything else is the user's. */
+  isAnswer: it.type === 'answer',
+  content: text(it.content),
+  time: text(it.time),
+  /** Lists tell only that there are pictures. */
+  hasPictures: flag(it.is_pic),
+  pictures: list(it.imgList, text),
+  mayAsk: flag(it.is_ask),
+})
+export type FeedbackReply = ReturnType<typeof readReply>
+export type ReplyWire = WireOf<typeof readReply>
 
-export interface FeedbackThread extends FeedbackHead {
-  content: string
-  imgList?: readonly string[] | null
-  reply?: readonly FeedbackReply[] | null
+const readHead = (it: Wire<'Type' | 'TypeCn' | 'Qtime' | 'station_name' | 'ProjectId'>) => ({
+  /** About a store that has handled a ticket. */
+  isComplaint: it.Type === 'ruvo',
+  kind: text(it.TypeCn),
+  time: text(it.Qtime),
+  store: text(it.station_name),
+  ticket: text(it.ProjectId),
+})
+const readItem = (
+  it: WireOf<typeof readHead> &
+    Wire<'id' | 'Question' | 'is_pic'> & { reply_list?: Many<WireOf<typeof readReply>> },
+) => ({
+  ...readHead(it),
+  id: text(it.id),
+  content: text(it.Question),
+  hasPictures: flag(it.is_pic),
+  pictures: [],
+  replies: list(it.reply_list, readReply),
+})
+const readThread = (
+  it: WireOf<typeof readHead> &
+    Wire<'content'> & { imgList?: Many<Raw>; reply?: Many<WireOf<typeof readReply>> },
+) => ({
+  ...readHead(it),
+  content: text(it.content),
+  hasPictures: false,
+  pictures: list(it.imgList, text),
+  replies: list(it.reply, readReply),
+})
+export type ItemWire = WireOf<typeof readItem>
+export type ThreadWire = WireOf<typeof readThread>
+/** What a user has written to the operators, and what was answered. */
+export type FeedbackThread = ReturnType<typeof readThread>
+export type FeedbackItem = FeedbackThread & { readonly id: string }
+
+/** For replies whose content stands in a field of its own, beside the code. */
+const contentIn = (field: string) => (body: unknown) => {
+  const reply = envelope<never>(body)
+  return reply.ok ? { ...reply, info: (body as Record<string, never>)[field] as never } : reply
 }
+const readItems = (it: Many<WireOf<typeof readItem>>): readonly FeedbackItem[] => list(it, readItem)
+export const getFeedback = () => askPath('/user/message/feedback/', user(), readItems, fresh)
+export const getComplaints = () =>
+  askMethod('mc.user.service.getcomplaintlist', user(), readItems, {
+    ...fresh,
+    unwrap: contentIn('code_str'),
+  })
+/** None whose record is empty. */
 export const getThread = (id: string) =>
-  callMethod(
+  askMethod(
     'mc.user.service.message',
     { id, channelid: config.channelid, ...user() },
-    { ...fresh, unwrap: contentIn<FeedbackThread>('message') },
+    (it: WireOf<typeof readThread>) => (it.TypeCn ? readThread(it) : undefined),
+    { ...fresh, unwrap: contentIn('message') },
   )

@@ -22,28 +22,28 @@ export class Captcha {
 
   constructor(
     private readonly act: Act,
-    onRight?: () => void,
+    onTested?: (isRight: boolean) => void,
   ) {
     const test = async (code: string) => {
       const reply = await checkCaptcha(act, code, this.sessid)
       return reply.code === undefined ? undefined : reply.code >= 0
     }
-    this.code = new TypedCode(4, test, onRight)
+    this.code = new TypedCode(4, test, onTested)
     return reactive(this) as this
   }
 
   get sessid() {
-    return this.given?.sessid ?? ''
+    return this.given?.session ?? ''
   }
   get isPicture() {
-    return this.given?.type === 'quelra'
+    return this.given?.kind === 'picture'
   }
   get isSlider() {
-    return this.given?.type === 'gee'
+    return this.given?.kind === 'slider'
   }
   /** The picture's address, with a number behind it that gets a new one each time. */
   get picture() {
-    return this.isPicture && this.given?.url ? `${this.given.url}&r${this.view}` : ''
+    return this.isPicture && this.given?.picture ? `${this.given.picture}&r${this.view}` : ''
   }
   /** What the slider service needs, while the slider shows. */
   get puzzle() {
@@ -81,7 +81,7 @@ export class Captcha {
     if (!slider) return undefined
     const proof = { sessid: this.sessid, ...slider }
     // Where the server has no captcha for new users, it wants no code either.
-    return this.act === 'reg' && !this.given ? proof : { ...proof, quelranumber: this.code.text }
+    return this.act === 'reg' && !this.given?.kind ? proof : { ...proof, quelranumber: this.code.text }
   }
 
   reset() {

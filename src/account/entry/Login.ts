@@ -13,6 +13,7 @@ import { TypedCode } from '../identity/TypedCode'
 import { isPhoneNum } from '../validators'
 
 const WAIT = 300_000
+const WRONG_PICTURE = '图片验证码错误，请重新填写'
 
 /** Lets a user in by a code that comes by SMS, or by his password. */
 export class Login extends EntryPage {
@@ -22,7 +23,10 @@ export class Login extends EntryPage {
 
   phone = ''
   /** Stands before the SMS: a right code sends it. */
-  readonly smsCaptcha = new Captcha('smslogin', () => void this.sendCode())
+  readonly smsCaptcha = new Captcha('smslogin', isRight => {
+    if (isRight) void this.sendCode()
+    else this.error = WRONG_PICTURE
+  })
   readonly smsCode = new TypedCode(6, async code => {
     if (!this.passes(...this.phoneChecks)) return undefined
     const reply = await checkSms(this.number, code)
@@ -72,7 +76,8 @@ export class Login extends EntryPage {
     ]
     if (!this.passes(...this.phoneChecks, ...(isSlider ? [] : picture))) return
     if (isSlider || code.mark === 'right') await this.sendCode()
-    else if (code.mark !== 'wrong') await code.check()
+    else if (code.mark === 'wrong') this.error = WRONG_PICTURE
+    else await code.check()
   }
 
   private async sendCode() {
@@ -91,6 +96,13 @@ export class Login extends EntryPage {
   endWait() {
     this.smsUntil = 0
     void this.smsCaptcha.refresh()
+  }
+
+  /** Nothing is missing, as far as one can see from here. */
+  get isFilled() {
+    const { phone, smsCode, username, password, captcha } = this
+    if (this.way === 'sms') return Boolean(phone && smsCode.text)
+    return Boolean(username && password && (captcha.isSlider || captcha.code.text))
   }
 
   logIn() {
@@ -123,7 +135,7 @@ export class Login extends EntryPage {
     const reply = await this.send(request, () => void captcha.refresh())
     if (!reply) return
     keepAccount('')
-    await enter(reply.info.access_token)
+    await enter(reply.info)
   }
 
   forgetPass() {

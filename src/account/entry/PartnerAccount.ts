@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { logInNewUser, registerPartnerUser, type PartnerProof, type PartnerReply } from '../api'
+import { logInNewUser, registerPartnerUser, type PartnerProof, type PartnerUser } from '../api'
 import { enter } from './gate'
 import { NewAccountPage } from './NewAccountPage'
 import PartnerAccountView from './PartnerAccount.vue'
@@ -25,13 +25,12 @@ export class PartnerAccount extends NewAccountPage {
     this.pageId = `user_${settings[partner].name.toLowerCase()}`
   }
 
-  /** `reply` may propose a name. */
-  start({ p_uid, p_token }: PartnerProof, reply: PartnerReply) {
+  /** `user` may come with a name that is proposed to him. */
+  start({ p_uid, p_token }: PartnerProof, user: PartnerUser) {
     this.show()
     ggLog(settings[this.partner].log)
-    const { user_name = '', p_query_token = '' } = reply
-    this.proof = { p_uid: p_uid || (reply.p_uid ?? ''), p_token, p_query_token }
-    this.username = user_name
+    this.proof = { p_uid: p_uid || user.id, p_token, p_query_token: user.query }
+    this.username = user.name
     void this.checkName()
   }
 
@@ -43,7 +42,7 @@ export class PartnerAccount extends NewAccountPage {
     const account = { p_name: username, password, ...proof, ...query }
     if (!(await this.send(registerPartnerUser(partner, account)))) return
     const reply = await this.sending.load(logInNewUser(username, md5(password)), { refusal: 'alert' })
-    if (reply?.ok) await enter(reply.info.access_token)
+    if (reply?.ok) await enter(reply.info)
   }
 }
 

@@ -26,7 +26,7 @@ export class Register extends NewAccountPage {
     const proof = this.passes(...this.checks, [needsCode, '请输入验证码']) && (await captcha.prove())
     if (!proof) return
     const reply = await this.send(registerUser(username, password, proof), () => void captcha.refresh())
-    if (reply) await enter(reply.info.access_token, true)
+    if (reply) await enter(reply.info, true)
   }
 }
 

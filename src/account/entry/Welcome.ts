@@ -3,7 +3,8 @@ import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { getExperts, type Expert } from '../api'
+import type { Person, Relation } from '@/readers/author'
+import { getExperts } from '../api'
 import { gotoMe } from '../me'
 import WelcomeView from './Welcome.vue'
 
@@ -11,14 +12,18 @@ import WelcomeView from './Welcome.vue'
 export class Welcome extends Page {
   readonly pageId = 'user_registeguide'
   readonly loader = new Loader()
-  experts: Expert[] = []
+  experts: readonly Person[] = []
 
   async setData() {
     this.show()
     this.setBack(() => this.leave())
     this.clickEvent('')
     const reply = await this.loader.load(getExperts())
-    if (reply?.ok) this.experts = [...reply.info.list]
+    if (reply?.ok) this.experts = reply.info
+  }
+
+  setRelation(id: string, relation: Relation) {
+    this.experts = this.experts.map(expert => (expert.id === id ? { ...expert, relation } : expert))
   }
 
   clickEvent(label: string) {

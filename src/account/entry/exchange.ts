@@ -1,6 +1,7 @@
 import { agrees, alert, holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
+import type { Action } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { knownToken } from '@/shell/session/session'
 import { getAlipayCode, logInByPartner } from '../api'
@@ -20,9 +21,15 @@ export async function exchange(partner: Binding) {
   hide()
   if (!reply.ok) return refuse(reply.code_str)
   if (partner !== 'alipay') keepAccount(partners[partner].type)
-  if (reply.info.access_token) return enter(reply.info.access_token)
-  const page = import('./PartnerAccount').then(({ trustedLogins }) => ({ default: trustedLogins[partner] }))
-  void open(page, page => page.start(proof, reply.info))
+  const { token, name } = reply.info
+  const choose = (back?: Action) => {
+    const page = import('./PartnerAccount').then(({ trustedLogins }) => ({ default: trustedLogins[partner] }))
+    void open(page, page => page.start(proof, reply.info), back)
+  }
+  // The servers say by a name that there is none yet, but for 微信, where they say it by leaving it out.
+  const isNameless = partner === 'weixin' ? !name : Boolean(name)
+  if (token) await enter(token, false, isNameless ? choose : undefined)
+  else choose()
 }
 
 function refuse(text: string) {

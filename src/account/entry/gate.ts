@@ -1,6 +1,6 @@
 import { agrees, holdTip, tip } from '@/shell/dialogs/dialogs'
 import { hasAndroidShell, native } from '@/shell/native/native'
-import { open } from '@/shell/pages/open'
+import { backTo, open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { logIn, setGates } from '@/shell/session/session'
 import { debounce } from '@/shell/timing'
@@ -29,8 +29,11 @@ export abstract class EntryPage extends FormPage {
 
 const entries = () => viewport.pages.filter(page => page instanceof EntryPage)
 
-/** Makes `token` the user's log-in, closes the way in and lets him go on with what he was about to do. */
-export async function enter(token: string, isNewUser = false) {
+/**
+ * Makes `token` the user's log-in, closes the way in and lets him go on with what he was about to do. A `detour`
+ * comes first: another page of the way in, which he may leave.
+ */
+export async function enter(token: string, isNewUser = false, detour?: (back: Action) => void) {
   const hide = holdTip('正在获取用户信息')
   const isIn = await logIn(token)
   hide()
@@ -39,9 +42,14 @@ export async function enter(token: string, isNewUser = false) {
   const [outermost, ...others] = entries()
   for (const page of others) page.destroy()
   outermost?.finish()
-  errand = undefined
   const next = (isNewUser && afterRegistration) || goOn
-  next?.()
+  errand = detour && next && { goOn: next }
+  if (!detour) return next?.()
+  const leave = backTo()
+  detour(() => {
+    leave()
+    next?.()
+  })
 }
 
 const showLoginPage = () => open(import('./Login'), page => page.show(), errand?.back)

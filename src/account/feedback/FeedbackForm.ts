@@ -27,12 +27,18 @@ export class FeedbackForm extends FormPage {
 
   /** `then` runs once the text has been sent. */
   setData(kindId: FeedbackForm['kindId'], target: FeedbackTarget = {}, then: Action = () => {}) {
+    this.resetDefault()
     this.show()
-    Object.assign(this, { kindId, target })
+    this.kindId = kindId
+    this.target = target
     this.goOn = then
     const [event] = this.kind.events
     clickEvent(event)
     if (this.kind.isPageView) ggLog(event)
+  }
+
+  override get unsaved() {
+    return this.text || this.pictures.length ? '放弃已填写的内容？' : ''
   }
 
   get kind(): FeedbackKind {
@@ -55,7 +61,7 @@ export class FeedbackForm extends FormPage {
     clickEvent(this.kind.events[1], '提交')
     const name = 'mc.user.service.question'
     writeLog({ type: 'httplog', name, status: '', statusText: navigator.userAgent })
-    const reply = await this.sending.load(this.upload(), { refusal: 'alert', silence: '提交失败，请重试' })
+    const reply = await this.sending.load(this.upload(), { refusal: 'alert' })
     if (!reply?.ok) return
     const { goOn } = this
     this.finish()

@@ -35,8 +35,8 @@ export class FeedbackList extends Page {
     if (tab === 1 && this.complaints.state === 'idle') void this.complaints.reload()
   }
 
-  openThread({ id, Type }: FeedbackItem) {
-    this.count(Type === 'ruvo' ? '查看投诉详情' : '查看意见详情')
+  openThread({ id, isComplaint }: FeedbackItem) {
+    this.count(isComplaint ? '查看投诉详情' : '查看意见详情')
     this.showThread(id)
   }
   private showThread(id: string) {

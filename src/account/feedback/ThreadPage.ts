@@ -16,10 +16,11 @@ export class ThreadPage extends Page {
   private tid = ''
 
   async getFeedBackDetailsData(tid: Numeric) {
+    this.resetDefault()
     this.show()
-    Object.assign(this, { tid: String(tid), thread: undefined })
+    this.tid = String(tid)
     await this.getAllData()
-    if (this.thread) clickEvent(this.thread.Type === 'ruvo' ? 'tousuxiangqing' : 'yijianxiangqing')
+    if (this.thread) clickEvent(this.thread.isComplaint ? 'tousuxiangqing' : 'yijianxiangqing')
   }
 
   async getAllData(pulled = false) {

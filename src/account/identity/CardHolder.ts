@@ -24,9 +24,11 @@ export class CardHolder extends FormPage {
 
   setData(purpose?: Purpose, card?: Card) {
     this.show()
-    Object.assign(this, { purpose, card })
-    const { RealName = '', IdCard = '' } = session.userInfo ?? {}
-    if (this.isKnown) Object.assign(this, { realName: RealName, idCard: IdCard })
+    this.purpose = purpose
+    this.card = card
+    if (!this.isKnown) return
+    this.realName = session.userInfo?.RealName ?? ''
+    this.idCard = session.userInfo?.IdCard ?? ''
   }
 
   /** A card belongs to whoever the servers know the user to be; that can't be changed here. */

@@ -22,7 +22,7 @@ export abstract class CardPage extends FormPage {
 
   protected async loadBanks() {
     const reply = await this.bankLoader.load(getBanks(this.bankType))
-    if (reply?.ok) this.banks = reply.info.filter(bank => bank !== null)
+    if (reply?.ok) this.banks = reply.info
   }
 
   /** Shows the banks; what didn't come at first is asked for again. */
@@ -33,11 +33,17 @@ export abstract class CardPage extends FormPage {
 
   choose(bank: Bank) {
     this.bank = bank
+    this.error = ''
     this.showsBanks = false
     if (!this.needsBranch) this.branch = ''
   }
   get needsBranch() {
-    return WITH_BRANCH.includes(this.bank?.BankCode ?? '')
+    return WITH_BRANCH.includes(this.bank?.code ?? '')
+  }
+
+  locate(place: readonly string[]) {
+    this.place = place
+    this.error = ''
   }
 
   checkNumber() {
@@ -57,7 +63,7 @@ export abstract class CardPage extends FormPage {
   protected get card(): Card {
     const [province = '', city = ''] = this.place
     return {
-      bankshortname: this.bank?.BankCode ?? '',
+      bankshortname: this.bank?.code ?? '',
       accountno: this.number,
       province,
       city,

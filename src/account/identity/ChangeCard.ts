@@ -31,7 +31,11 @@ export class ChangeCard extends CardPage {
     if (!this.passes(...this.checks, [this.hasPassword && !password, '请输入支付密码'])) return
     const reply = await this.sending.load(changeCard(infoId, card, password && md5(password)))
     if (!reply) return
-    if (!reply.ok) return alert(reply.code === undefined ? '添加失败！' : reply.code_str, '失败提示')
+    if (!reply.ok)
+      return alert(
+        reply.code === undefined ? '没有收到回复，储蓄卡可能已变更，请稍后查看' : reply.code_str,
+        '失败提示',
+      )
     await alert('修改成功', '提示')
     this.goBack()
   }

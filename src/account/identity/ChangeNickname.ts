@@ -20,7 +20,7 @@ export class ChangeNickname extends FormPage {
 
   async loadState() {
     const reply = await this.state.load(getNicknameState())
-    if (reply?.ok) this.obstacle = reply.info?.left
+    if (reply?.ok) this.obstacle = reply.info
   }
 
   async submit() {

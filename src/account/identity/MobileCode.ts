@@ -2,8 +2,6 @@ import { reactive } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { sendMobileCode } from '../api'
 
-const WAIT = 300
-
 /** The code that proves a number to be the user's; it comes by SMS, at most once in a while. */
 export class MobileCode {
   text = ''
@@ -21,7 +19,7 @@ export class MobileCode {
     this.hasAsked = true
     if (this.until || this.asking.isLoading) return
     const reply = await this.asking.load(sendMobileCode(mobile))
-    if (reply?.ok) this.until = Date.now() + (Number(reply.info?.LeftTime) || WAIT) * 1000
+    if (reply?.ok) this.until = Date.now() + reply.info * 1000
   }
 
   reset() {

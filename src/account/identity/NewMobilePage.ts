@@ -1,7 +1,7 @@
 import { agrees, alert } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
-import { takeMobile, type MobileOwner } from '../api'
+import { readMobileOwner, takeMobile } from '../api'
 import { FormPage, type Check } from '../FormPage'
 import { MobileCode } from './MobileCode'
 
@@ -23,7 +23,7 @@ export abstract class NewMobilePage extends FormPage {
     const reply = await this.sending.load(request)
     if (!reply) return
     const isTaken = reply.code === TAKEN
-    if (reply.ok || (isTaken && (await this.take(mobile, reply.info as MobileOwner)))) {
+    if (reply.ok || (isTaken && (await this.take(mobile, readMobileOwner(reply.info))))) {
       if (session.userInfo) Object.assign(session.userInfo, { Mobile: mobile, IsAuthMobile: 'Y' })
       this.succeed(mobile, isTaken)
     } else if (!isTaken) this.refuse(reply)
@@ -35,8 +35,8 @@ export abstract class NewMobilePage extends FormPage {
     if (code_str) void alert(code_str)
   }
 
-  private async take(mobile: string, { bindUserName, bindUserId }: MobileOwner) {
-    const owner = `用户名：${bindUserName}\n用户ID：${bindUserId}`
+  private async take(mobile: string, known: ReturnType<typeof readMobileOwner>) {
+    const owner = known ? `用户名：${known.name}\n用户ID：${known.id}` : ''
     const question = '点击确认，将自动解除原用户名手机认证，并与当前用户名完成认证。 您确认要解除认证吗？'
     if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return false
     const reply = await this.sending.load(takeMobile(mobile), { refusal: 'alert' })

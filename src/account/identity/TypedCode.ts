@@ -12,7 +12,7 @@ export class TypedCode {
     readonly length: number,
     /** Asks the server; nothing when it didn't answer. */
     private readonly test: (code: string) => Promise<boolean | undefined>,
-    private readonly onRight: () => void = () => {},
+    private readonly onTested: (isRight: boolean) => void = () => {},
   ) {
     return reactive(this) as this
   }
@@ -36,7 +36,7 @@ export class TypedCode {
     // The same code may have been tested twice: by itself, and by a tap.
     if (this.mark) return isRight
     this.mark = isRight ? 'right' : 'wrong'
-    if (isRight) this.onRight()
+    this.onTested(isRight)
     return isRight
   }
 

@@ -17,8 +17,8 @@ export class VerifyMobile extends NewMobilePage {
   readonly pageId = 'user_addmobile'
   override readonly visit = 'add_shimingxinxi'
   isForStore = false
-  /** The servers take no more tries for now. */
-  isBlocked = false
+  /** Why the servers take no more tries for now. */
+  obstacle = ''
   private goOn: Then = () => {}
 
   /** With 1 the page says that stores need the number. `then` gets it once it is verified. */
@@ -34,7 +34,7 @@ export class VerifyMobile extends NewMobilePage {
 
   async submit() {
     const { mobile, code } = this
-    if (!this.passes(this.numberCheck, [!code.text, '验证码不能为空']) || this.isBlocked) return
+    if (!this.passes(this.numberCheck, [!code.text, '验证码不能为空']) || this.obstacle) return
     await this.verify(mobile, verifyMobile(mobile, code.text))
   }
 
@@ -46,7 +46,7 @@ export class VerifyMobile extends NewMobilePage {
   }
 
   protected override refuse(reply: Reply<unknown>) {
-    if (reply.code === NOT_NOW) this.isBlocked = true
+    if (reply.code === NOT_NOW) this.obstacle = reply.code_str || '暂时无法认证，请稍后再试'
     else super.refuse(reply)
   }
 

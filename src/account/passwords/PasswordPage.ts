@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5'
 import { checkUserPassword } from '@/rules/credentials'
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -55,7 +56,8 @@ export class PasswordPage extends FormPage {
     )
     if (!isFilled || !(await this.send(settings.send(digest(known), digest(wanted))))) return
     settings.onSuccess?.()
-    this.leaveWith(settings.success)
+    this.goBack()
+    tip(settings.success)
   }
 
   forgetPass() {

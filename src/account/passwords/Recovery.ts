@@ -1,8 +1,9 @@
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { publishPage, type Action } from '@/shell/pages/Page'
+import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Params } from '@/shell/requests/request'
-import { recover } from '../api'
+import { recover, type RecoveryStep } from '../api'
 import { FormPage, type Check } from '../FormPage'
 import RecoveryView from './Recovery.vue'
 
@@ -35,9 +36,11 @@ export class Recovery extends FormPage {
   /** Until when the next code has to wait, in milliseconds; 0 when it may be asked for. */
   until = 0
   /** Ties the steps together: each sends what the one before it was answered with. */
-  private proof: Params = {}
+  private proof: RecoveryStep['proof'] | undefined
+  /** Why there is no way for this user, as the servers say. */
+  obstacle = ''
   /** The status that the way began with; codes are always asked for with it. */
-  private firstStatus: Params[string]
+  private firstStatus = ''
 
   constructor(readonly settings: Settings) {
     super()
@@ -71,14 +74,19 @@ export class Recovery extends FormPage {
   async begin() {
     if (!this.passes([this.isForGuests && !this.username, '用户名未填写或格式不正确！'])) return
     const about = this.isForGuests ? {} : { findType: 'dealPassword' }
-    const reply = await this.ask('checkfindpass', about, () => {
+    const reply = await this.ask('checkfindpass', about, text => {
       this.error = ''
+      this.obstacle = text
       this.step = 'noMobile'
     })
     if (!reply) return
-    this.hint = reply.info?.mobile ?? ''
-    this.firstStatus = this.proof.mobileStatus
+    this.hint = reply.info.mobile
+    this.firstStatus = reply.info.proof.mobileStatus
     this.step = 'code'
+  }
+  /** The name may have been mistyped. */
+  beginAgain() {
+    this.step = 'name'
   }
 
   private get mobileChecks(): readonly Check[] {
@@ -91,7 +99,7 @@ export class Recovery extends FormPage {
   async askCode() {
     if (this.until || !this.passes(...this.mobileChecks)) return
     const { mobile, proof, firstStatus } = this
-    const request = { Mobile: mobile, mdCode: proof.mdCode, mobileStatus: firstStatus }
+    const request = { Mobile: mobile, mdCode: proof?.mdCode, mobileStatus: firstStatus }
     if (await this.ask('sendSMS', request)) this.until = Date.now() + WAIT
   }
 
@@ -102,8 +110,7 @@ export class Recovery extends FormPage {
       if (settings.badCode) this.error = settings.badCode
     })
     if (!reply) return
-    const isKnown = this.isForGuests && this.proof.mobileStatus !== 'verifyRealInfo'
-    this.step = isKnown ? 'password' : 'identity'
+    this.step = this.isForGuests && !reply.info.needsIdentity ? 'password' : 'identity'
   }
 
   private async checkIdentity() {
@@ -121,17 +128,16 @@ export class Recovery extends FormPage {
     )
     // They are sent as they were typed, since the servers make the first digest of them.
     const request = { password, CPpassword: repeated, ...proof }
-    if (isFilled && (await this.ask('setPassword', request))) this.leaveWith(this.settings.texts.success)
+    if (!isFilled || !(await this.ask('setPassword', request))) return
+    this.goBack()
+    tip(this.settings.texts.success)
   }
 
   /** Sends one step, and keeps what the next one needs. */
-  private async ask(step: string, fields: Params, onRefusal?: Action) {
+  private async ask(step: string, fields: Params, onRefusal?: (text: string) => void) {
     const who = this.isForGuests && { UserName: this.username }
     const reply = await this.send(recover(this.settings.way, step, { ...who, ...fields }), onRefusal)
-    if (reply) {
-      const { requestId, mdCode, mobileStatus } = reply.info ?? {}
-      this.proof = { requestId, mdCode, mobileStatus }
-    }
+    if (reply) this.proof = reply.info.proof
     return reply
   }
 

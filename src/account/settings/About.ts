@@ -25,7 +25,7 @@ export class About extends Page {
 
   async getWifiSetInfo() {
     const reply = await this.wifi.load(getAutoDownload())
-    if (reply?.ok) this.autoDownload = Number(reply.info) === 1
+    if (reply?.ok) this.autoDownload = reply.info
   }
 
   /** The switch moves at once, and back again if the servers won't have it. */

@@ -23,7 +23,9 @@ export class PayoutAccount extends FormPage {
   /** `then` gets the new name once it is saved. */
   setData(type: Type, name: string, then: (name: string) => void = () => {}) {
     this.show()
-    Object.assign(this, { type, name, oldName: name })
+    this.type = type
+    this.name = name
+    this.oldName = name
     this.goOn = then
   }
 
