@@ -3,6 +3,7 @@ import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
 import { asUser, expect, fail, reply, test } from './app'
+import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
 test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
@@ -105,6 +106,36 @@ test('A user says what he thinks of a match and finds it on top; what others wri
   await expect(shown(page).getByRole('button', { name: '我要表态' })).toBeHidden()
   const [said] = standin.callsOf('mc.data.attitude.Vote')
   expect(said?.params).toMatchObject({ optionType: '1', optionContent: '1,3', scoreContent: '1:1' })
+})
+
+test('A guest who logs in to say what he thinks finds what he has said before, and writes nothing over it', async ({
+  page,
+  standin,
+}) => {
+  const match = find(standin, 'before')
+  const note = { note_id: 7, user_id: 1, user_name: '我', content: '早就看好主队', is_fee: 'N' }
+  standin.disturb('mc.data.attitude.MyAttitude', reply({ code: 0, info: { vote: '3', option: ['3'], note } }))
+  await page.goto(`/#match/${match.id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  await shown(page).getByRole('button', { name: '我要表态' }).click()
+  await logInBySms(page, standin)
+  await expect(shown(page).locator('article').first()).toContainText('早就看好主队')
+  await expect(shown(page).getByRole('button', { name: '我要表态' })).toBeHidden()
+  await expect(page.locator('#match_addattitude')).toHaveCount(0)
+})
+
+test('What was written last is still there when its author has left at once', async ({ page, standin }) => {
+  await page.clock.setFixedTime(standin.world.now)
+  await asUser(page, standin)
+  await page.goto(`/#match/${find(standin, 'before').id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  const compose = page.locator('#match_addattitude')
+  const text = compose.getByPlaceholder('点此输入态度说明文字...')
+  await shown(page).getByRole('button', { name: '我要表态' }).click()
+  await text.fill('主场不败')
+  await compose.getByRole('button', { name: '返回' }).click()
+  await shown(page).getByRole('button', { name: '我要表态' }).click()
+  await expect(text).toHaveValue('主场不败')
 })
 
 test('A tab that failed can be asked again', async ({ page, standin }) => {

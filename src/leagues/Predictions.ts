@@ -7,16 +7,10 @@ const PAGE_SIZE = 20
 
 /** What writers expect of the league's season. */
 export class Predictions extends Articles {
-  protected readonly event = 'zuqiubisaitaidu'
-
   constructor(readonly league: ShownLeague) {
     super(PAGE_SIZE, (page, size) => getPredictions(league.id, league.seasonId, page, size))
   }
 
-  override expire() {
-    super.expire()
-    this.list.reset()
-  }
   override load(isPulled = false) {
     void getMsgNum()
     return super.load(isPulled)

@@ -1,18 +1,9 @@
 import { readPerson } from '@/readers/author'
 import type { Sport } from '@/rules/options'
-import {
-  askPath,
-  callMethod,
-  callPath,
-  channel,
-  device,
-  envelope,
-  source,
-  user,
-} from '@/shell/requests/request'
+import { askPath, callMethod, channel, device, envelope, source, user } from '@/shell/requests/request'
 import { list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import type { Numeric } from '@/shell/requests/values'
-import type { Article } from '@/matches/news/api'
+import { readArticles } from '@/matches/news/api'
 
 const all = () => ({ ...source(), ...device() })
 
@@ -169,14 +160,7 @@ export const getAssists = (id: string, season_id: Numeric) =>
 // ---- what users have to say ----
 
 export const getPredictions = (league_id: string, season_id: Numeric, p: number, n: number) =>
-  callPath<readonly Article[]>('/soccer/news/getlist', {
-    sport_id: 1,
-    league_id,
-    season_id,
-    p,
-    n,
-    ...user(),
-  })
+  askPath('/soccer/news/getlist', { sport_id: 1, league_id, season_id, p, n, ...user() }, readArticles)
 
 /** Somebody who bets on the league's matches: how many he guessed, how many of them right, and what came back. */
 const readExpert = (it: WireOf<typeof readPerson> & Wire<'num' | 'hit_num' | 'return_rate'>) => ({

@@ -25,7 +25,7 @@ export class FootballMatch extends ShownMatch {
     return this.head?.startTime ?? ''
   }
   override get eventId() {
-    return this.head?.EventId ?? ''
+    return String(this.head?.EventId ?? '')
   }
   /** While it is played, the live record knows the score first. */
   private get goals() {

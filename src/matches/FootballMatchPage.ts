@@ -11,7 +11,7 @@ import { News } from './news/News'
 import NewsPane from './news/NewsPane.vue'
 import { Opinions } from '@/opinions/Opinions'
 import OpinionsPane from '@/opinions/OpinionsPane.vue'
-import { footballAttitudes } from '@/opinions/plans'
+import { footballOpinions } from '@/opinions/plans'
 import OddsPane from './odds/OddsPane.vue'
 import { OddsTab } from './odds/OddsTab'
 import { asiaOdds, europeOdds } from './odds/views'
@@ -45,7 +45,8 @@ const tabs: readonly TabPlan<FootballMatch>[] = [
   {
     text: '态',
     event: '查看态度',
-    make: match => new Opinions(match, footballAttitudes),
+    also: 'zuqiubisaitaidu',
+    make: match => new Opinions(match, footballOpinions),
     pane: OpinionsPane,
     modes: ['full', 'reduced'],
   },
@@ -54,7 +55,7 @@ const tabs: readonly TabPlan<FootballMatch>[] = [
   {
     text: '测',
     event: '查看资讯',
-    make: match => new News(match, 'soccer', 'zuqiubisaitaidu'),
+    make: match => new News(match, 'football'),
     pane: NewsPane,
     modes: ['full', 'reduced'],
   },

@@ -19,6 +19,8 @@ export interface TabPlan<M extends ShownMatch> {
   text: string
   /** What coming to it is counted as. */
   event: string
+  /** Is counted with it, without a label. */
+  also?: string
   make: (match: M) => MatchTab
   pane: Component
   /** Where it is shown; everywhere if that isn't said. */
@@ -85,7 +87,9 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     const { match } = this
     if (!match || index === match.index) return
     match.index = index
-    this.count(this.tabs[index]?.event)
+    const { event, also } = this.tabs[index] ?? {}
+    this.count(event)
+    if (also) clickEvent(also)
     match.tab?.enter()
   }
 

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { MatchTab } from './MatchTab'
@@ -57,7 +56,7 @@ export abstract class ShownMatch extends Controller {
   /** "2026-12-22 23:30:00" */
   abstract get startTime(): string
   /** What the servers know the match by when odds are meant. */
-  get eventId(): Numeric {
+  get eventId(): string {
     return ''
   }
 

@@ -1,71 +1,63 @@
-import { config } from '@/shell/config'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import type { ShownMatch } from '@/matches/ShownMatch'
+import { sportIds, type Sport } from '@/rules/options'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
-import { clickEvent } from '@/shell/statistics'
+import { settle } from '@/shell/requests/deeds'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
-import { is, type Numeric } from '@/shell/requests/values'
+import { clickEvent } from '@/shell/statistics'
+import { getPlays, getStatedOpinion, stateOpinion, type Opinion, type Plays } from './api'
+import { nothingChosen, type Choice } from './choice'
+import { Draft, dropOldDrafts } from './drafts'
 import OpinionFormView from './OpinionForm.vue'
-import {
-  getOptionOdds,
-  getStatedAttitude,
-  stateAttitude,
-  type Attitude,
-  type OptionOdds,
-  type SportId,
-  type Statement,
-} from './api'
-import { dropDraft, dropOldDrafts, getDraft, saveDraft } from './drafts'
-import { readOpinion, type Opinion } from './opinion'
 import { asTyped, weightOf } from './text'
-import type { ShownMatch } from '@/matches/ShownMatch'
 
 const LONGEST = 2000
 const SHORTEST_PAID = 200
-/** A draft is kept when the user has stopped typing for so long, and said to be a moment later. */
-const PAUSE = 1000
-const MOMENT = 500
 
-const CODES: Readonly<Record<string, string>> = { 胜: '3', 平: '1', 负: '0' }
+interface Subject {
+  readonly match: ShownMatch
+  readonly sport: Sport
+}
 
 /** Says what the user thinks of a match, or changes what he has said. */
 export class OpinionForm extends Page {
   readonly pageId = 'match_addattitude'
   override readonly visit = 'fabiaotaidu'
-  sportId: SportId = 1
-  matchId = ''
-  startTime = ''
-  eventId: Numeric = ''
-  names: readonly [string, string] = ['', '']
+  /** What it is about. */
+  private subject: Subject | undefined
+  /** What he has said before. Its pictures get lost here. */
+  private stated: Opinion | undefined
 
   text = ''
+  draft: Draft | undefined
   isPrivate = false
   /** Yuan; empty without one. */
   fee = ''
-  /** The fee of an attitude that was published with one stays. */
-  isFeeFixed = false
-  /** What was said before was written elsewhere, too; its pictures get lost here. */
-  isEdited = false
-  draft: '' | '正在保存...' | '已保存' = ''
 
   /** Football: what he believes in. */
-  opinion: Opinion | undefined
-  private odds: OptionOdds | undefined
+  choice: Choice = nothingChosen
+  private plays: Plays | undefined
   /** Basketball: the code of the side that he believes in. */
-  vote = ''
+  code = ''
 
-  readonly loading = new Loader(quiet)
+  readonly recalling = new Loader(quiet)
   readonly sending = new Loader({ busy: 'mask' })
   private readonly asking = new Loader({ busy: 'mask', refusal: 'none' })
   private published: Action = () => {}
-  private timer: ReturnType<typeof setTimeout> | undefined
 
   get loads() {
     return [this.sending, this.asking]
   }
   get isFootball() {
-    return this.sportId === 1
+    return this.subject?.sport === 'football'
+  }
+  get names(): readonly string[] {
+    return this.subject?.match.names ?? []
+  }
+  get isEdited() {
+    return Boolean(this.stated?.text)
   }
   get isTooLong() {
     return this.weight > LONGEST
@@ -76,71 +68,58 @@ export class OpinionForm extends Page {
   private get weight() {
     return weightOf(this.text.trim())
   }
+  private get isFeeFixed() {
+    return this.stated?.isPriceFixed ?? false
+  }
   get mayCharge() {
     return session.userInfo?.isFee !== 'N' && !this.isFeeFixed
   }
-  private get draftName() {
-    return [this.sportId, this.matchId, session.userId].join('_')
-  }
 
   /** `published` runs once the user has said it. */
-  async getData(
-    { match, sportId }: { match: ShownMatch; sportId: SportId },
-    attitude?: Attitude,
-    published: Action = () => {},
-  ) {
+  getData(subject: Subject, stated?: Opinion, published: Action = () => {}) {
     this.resetDefault()
-    const { id: matchId, startTime, eventId, names } = match
-    Object.assign(this, { sportId, matchId, startTime, eventId, names })
+    const { match, sport } = subject
+    this.subject = subject
+    this.stated = stated
+    this.draft = new Draft([sportIds[sport], match.id, session.userId].join('_'), match.startTime)
     this.published = published
-    if (attitude) this.take(attitude)
+    if (stated) {
+      this.code = stated.result ?? ''
+      this.isPrivate = stated.isPrivate
+      this.fee = stated.price.amount > 0 ? String(stated.price.amount) : ''
+    }
     this.show()
     this.count('')
-    const text = asTyped(attitude?.content ?? '')
-    if (text && this.isFootball) await this.recall(text)
-    else this.text = getDraft(this.draftName) || text
+    this.text = this.draft.text || asTyped(stated?.text ?? '')
+    if (this.isEdited && this.isFootball) void this.recall()
   }
-  private take({ content, vote, privacy, fee, fee_status }: Attitude) {
-    this.isEdited = Boolean(content)
-    this.vote = CODES[vote ?? ''] ?? ''
-    this.isPrivate = privacy === 'hide'
-    this.fee = Number(fee) > 0 ? String(fee) : ''
-    this.isFeeFixed = fee_status === 'N'
-  }
-  /** The whole text, and what he believed in; `known` is what the list has shown of it. */
-  private async recall(known: string) {
-    const reply = await this.loading.load(getStatedAttitude(this.sportId, this.matchId))
-    if (!reply) return
-    const { note, option } = reply.ok ? reply.info : {}
-    this.text ||= getDraft(this.draftName) || asTyped(note?.content ?? known)
-    if (option) this.opinion ??= readOpinion(option)
+  /** The whole text, and what he believed in: the list doesn't tell all of it. */
+  async recall() {
+    const { subject, stated } = this
+    if (!subject) return
+    const reply = await this.recalling.load(getStatedOpinion(subject.sport, subject.match.id))
+    if (!reply?.ok) return
+    const { text, choice } = reply.info
+    const isUntouched = this.text === asTyped(stated?.text ?? '')
+    if (text && isUntouched) this.text = asTyped(text)
+    if (choice && !this.choice.codes.length) this.choice = choice
   }
 
   override destroy() {
-    clearTimeout(this.timer)
+    this.draft?.keep()
     dropOldDrafts()
     super.destroy()
   }
 
-  /** The user has changed the text. */
-  typed() {
-    clearTimeout(this.timer)
-    this.timer = setTimeout(() => {
-      this.draft = '正在保存...'
-      saveDraft(this.draftName, this.text, this.startTime)
-      this.timer = setTimeout(() => (this.draft = '已保存'), MOMENT)
-    }, PAUSE)
-  }
-
   async openOptions() {
-    if (!this.odds) {
-      const reply = await this.asking.load(getOptionOdds(this.eventId))
+    if (!this.plays) {
+      const reply = await this.asking.load(getPlays(this.subject?.match.eventId ?? ''))
       if (!reply?.ok) return
-      this.odds = reply.info
+      this.plays = reply.info
     }
-    const { odds } = this
+    const { plays } = this
     void open(import('./OutcomeChoice'), page =>
-      page.getData(odds, this.opinion, opinion => (this.opinion = opinion)),
+      page.getData(plays, this.choice, choice => (this.choice = choice)),
     )
   }
 
@@ -181,51 +160,37 @@ export class OpinionForm extends Page {
 
   /** Why it can't be published yet. */
   private get trouble(): string | undefined {
-    const isStated = this.isFootball ? this.opinion?.codes.length : this.vote
-    if (!isStated) return '您需要表态才可发表'
+    if (!(this.isFootball ? this.choice.codes.length : this.code)) return '您需要表态才可发表'
     const weight = weightOf(this.text)
     if (weight > LONGEST) return '态度内容不得超过2000个字'
     if (!this.text) return '你需要输入文字内容才可以发表'
     return this.fee && weight < SHORTEST_PAID ? '付费态度说明最少200字符' : undefined
   }
-  private get statement(): Statement {
-    const { matchId, sportId, text, isPrivate, fee, opinion } = this
-    return {
-      matchId,
-      sportId,
-      content: text,
-      privacy: isPrivate ? 'hide' : 'open',
-      fee,
-      version: config.VersionNum,
-      ...(this.isFootball
-        ? {
-            eventId: this.eventId,
-            optionType: opinion?.type,
-            optionContent: opinion?.codes.join(),
-            scoreContent: opinion?.scores.join(),
-          }
-        : { vote: this.vote }),
-    }
-  }
 
   async publish() {
     this.count('点击发表')
-    const { trouble, draftName, published } = this
-    if (trouble) return tip(trouble)
-    const reply = await this.sending.load(stateAttitude(this.statement))
+    const { trouble, subject, draft, published, text, isPrivate, fee, choice, code } = this
+    if (trouble || !subject) return trouble && tip(trouble)
+    const { sport, match } = subject
+    const { id: matchId, eventId } = match
+    const reply = await settle(this.sending, {
+      key: `opinion/${matchId}`,
+      send: () => stateOpinion({ sport, matchId, eventId, text, isPrivate, fee, choice, code }),
+      unknown: '没有收到回复，态度可能已发表，请到比赛的态度列表里查看',
+      risk: '覆盖已发表的态度',
+      done: '成功表态',
+      keep: () => {
+        draft?.drop()
+        published()
+      },
+    })
     if (!reply?.ok) return
-    clearTimeout(this.timer)
-    dropDraft(draftName)
     this.goBack()
-    published()
     tip('成功表态')
   }
 
   private count(label: string) {
     clickEvent('woyaobiaotai', label)
-  }
-  isVotedFor(code: string) {
-    return is(this.vote, code)
   }
 }
 

@@ -1,117 +1,124 @@
 import { markRaw } from 'vue'
-import { Loader, quiet } from '@/shell/requests/Loader'
-import { open } from '@/shell/pages/open'
-import { PagedList } from '@/shell/requests/PagedList'
-import { clickEvent } from '@/shell/statistics'
-import { requireLogin, requireMobile, session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
-import { filled } from '@/matches/figures'
 import type { ShownMatch } from '@/matches/ShownMatch'
+import { open } from '@/shell/pages/open'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { PagedList } from '@/shell/requests/PagedList'
+import { requireLogin, requireMobile, session } from '@/shell/session/session'
+import { clickEvent } from '@/shell/statistics'
+import type { ListState } from '@/ui/lists/list'
 import {
-  getAttitudes,
-  getOwnAttitude,
-  hasPaidAttitudes,
-  type Attitude,
-  type AttitudeList,
-  type NodeType,
-  type OptionType,
-  type OwnAttitude,
+  getOpinions,
+  getOwnOpinion,
+  hasPaidOpinions,
+  type Narrowing,
+  type Opinion,
+  type OpinionPage,
+  type Topic,
+  type View,
 } from './api'
+import { spreadOf, type OpinionPlan } from './plans'
 import { PostsTab } from './PostsTab'
-import { spreadOf, type AttitudePlan } from './plans'
+
+/** What the user himself has said of the match, as far as it is known. */
+interface Own {
+  readonly userId: string
+  /** Once he has said something, that stays so, whatever the list is narrowed to. */
+  readonly isStated: boolean
+  readonly codes: readonly string[]
+  readonly opinion: Opinion | undefined
+}
+
+const nothingSaid = { isStated: false, codes: [], opinion: undefined }
 
 /** What users think of the match. */
-export class Opinions extends PostsTab<Attitude> {
-  view: NodeType = 'all'
-  subject: OptionType = 'all'
-  /** Only those that came off, or that cost less today. */
-  only: 'won' | 'cheap' | undefined
-  readonly list: PagedList<Attitude, AttitudeList>
-
-  /** The user's own one, and whose it is. */
-  private stated: { userId: string; attitude: OwnAttitude } | undefined
+export class Opinions extends PostsTab<Opinion> {
+  narrowing: Narrowing = { view: 'all', topic: 'all', only: undefined }
+  readonly list: PagedList<Opinion, OpinionPage>
+  /** The list as it is seen, with the user's own opinion on top. */
+  readonly shown: ListState<Opinion>
+  private known: Own | undefined
   private readonly recalling = new Loader(quiet)
   /** The user reads something that he may change the list by. */
   private isReading = false
-
-  readonly plan: AttitudePlan
+  readonly plan: OpinionPlan
 
   constructor(
     readonly match: ShownMatch,
-    plan: AttitudePlan,
+    plan: OpinionPlan,
   ) {
     super()
     this.plan = markRaw(plan)
-    this.list = new PagedList<Attitude, AttitudeList>({
-      fetch: page => getAttitudes(plan.sportId, match.id, page, this.narrowing),
-      rows: ({ noteList }) => noteList ?? [],
-      place: ({ notePages }) => ({ pages: notePages }),
+    const list = new PagedList<Opinion, OpinionPage>({
+      fetch: page => getOpinions(plan.sport, match.id, page, this.narrowing),
+      rows: ({ opinions }) => opinions,
+      place: ({ pages }) => ({ pages }),
       refusal: 'none',
     })
+    this.list = list
+    const items = () => this.items
+    const isAsking = () => this.loader.isLoading
+    this.shown = {
+      get items() {
+        return items()
+      },
+      get state() {
+        return isAsking() ? 'loading' : list.state
+      },
+      get loadedAt() {
+        return list.loadedAt
+      },
+      reload: () => this.refresh(),
+      more: () => list.more(),
+    }
   }
 
   override refresh() {
     return this.match.refresh()
   }
-
-  protected readonly liking = ['is_voted', 'good_num'] as const
   protected get event() {
     return this.plan.event
   }
-  protected subjectOf({ note_id, comment_num }: Attitude) {
-    return { id: note_id, kind: 'match_note', comments: this.plan.isPlain ? 0 : comment_num } as const
-  }
-
   override get loads() {
     return [this.loader, this.list.loader]
   }
-  private get narrowing() {
-    return {
-      nodeType: this.view,
-      ...(this.plan.subjects && { optionType: this.subject }),
-      isDraw: this.only === 'won' ? 1 : 0,
-      isPromotion: this.only === 'cheap' ? 1 : 0,
-    } as const
-  }
 
   get spread() {
-    return spreadOf(this.plan, this.list.head?.votelist)
+    return spreadOf(this.plan, this.list.head?.shares)
   }
   private get own() {
-    return this.stated?.userId === session.userId ? this.stated.attitude : undefined
+    return this.known?.userId === session.userId ? this.known : undefined
   }
   /** The results that the user believes in. */
   get choices(): readonly string[] {
-    return [this.own?.option ?? []].flat().map(String)
+    return this.own?.codes ?? []
   }
-  /** The user's own attitude, where it leads the list. */
-  get ownNote() {
-    return this.view === 'all' ? this.own?.note : undefined
+  /** The user's own opinion, where it leads the list. */
+  get ownOpinion() {
+    return ['all', 'paid'].includes(this.narrowing.view) ? this.own?.opinion : undefined
   }
-  protected override get items() {
-    const { ownNote, list } = this
-    if (!ownNote) return list.items
-    return [ownNote, ...list.items.filter(({ note_id }) => !is(note_id, ownNote.note_id))]
+  private get items(): readonly Opinion[] {
+    const { ownOpinion, list } = this
+    if (!ownOpinion) return list.items
+    return [ownOpinion, ...list.items.filter(({ subject }) => subject.id !== ownOpinion.subject.id)]
   }
   /** He may say what he thinks until the match begins, and he hasn't yet. */
   get mayState() {
-    if (this.match.hasBegun !== false) return false
-    return session.isLogin ? this.own !== undefined && !this.own.vote : true
+    return this.mayChange && (session.isLogin ? this.own?.isStated === false : true)
   }
   get mayChange() {
     return this.match.hasBegun === false
   }
   get emptyText(): string {
-    const { only, plan, list } = this
-    return only ? (plan.reasons[only][String(list.head?.match_code)] ?? '') : plan.none[this.view]
+    const { plan, list } = this
+    const { only, view } = this.narrowing
+    return (only ? plan.reasons[only][list.head?.reason ?? ''] : plan.none[view]) ?? ''
   }
 
-  /** Paid ones come first, if there are any. */
+  /** Those that cost something come first, if there are any. */
   async load(isPulled = false) {
     if (isPulled) return this.reload(true)
-    clickEvent(this.event)
-    const reply = await this.loader.load(hasPaidAttitudes(this.plan.sportId, this.match.id))
-    if (reply?.ok && reply.info?.has_fee_list) this.view = 'fee'
+    const reply = await this.loader.load(hasPaidOpinions(this.plan.sport, this.match.id))
+    if (reply?.ok && reply.info) this.narrowing = { ...this.narrowing, view: 'paid' }
     await this.reload()
   }
   async reload(isPulled = false) {
@@ -121,37 +128,54 @@ export class Opinions extends PostsTab<Attitude> {
   private async recall() {
     const { userId } = session
     if (!userId) return
-    const reply = await this.recalling.load(getOwnAttitude(this.plan.sportId, this.match.id))
-    if (reply && reply.code !== undefined)
-      this.stated = { userId, attitude: (reply.ok && filled(reply.info)) || {} }
+    const { only, topic } = this.narrowing
+    const reply = await this.recalling.load(getOwnOpinion(this.plan.sport, this.match.id, this.narrowing))
+    // Without an answer nobody knows; a refusal says that there is nothing.
+    if (!reply || reply.code === undefined) return
+    const { isStated, codes, opinion } = reply.ok ? reply.info : nothingSaid
+    const before = this.own
+    const isWhole = !only && topic === 'all'
+    if (!isWhole && !before && !isStated) return
+    this.known = {
+      userId,
+      isStated: isStated || (before?.isStated ?? false),
+      codes: codes.length ? codes : (before?.codes ?? []),
+      opinion,
+    }
   }
 
   // ---- which ones ----
 
-  showView(view: NodeType) {
+  showView(view: View) {
     const found = this.plan.views.find(({ value }) => value === view)
     if (found) clickEvent(...found.event)
-    if (view === 'relation') requireLogin(() => this.narrow({ view, subject: 'all', only: undefined }))
-    else this.narrow({ view, subject: 'all', only: undefined })
+    const show = () => this.narrow({ view, topic: 'all', only: undefined })
+    if (view === 'followed') requireLogin(show)
+    else show()
   }
-  showSubject(subject: OptionType) {
-    if (subject !== this.subject) this.narrow({ subject })
+  showTopic(topic: Topic) {
+    if (topic !== this.narrowing.topic) this.narrow({ topic })
   }
   toggle(only: 'won' | 'cheap') {
-    const isOn = this.only === only
-    this.narrow({ only: isOn ? undefined : only, ...(only === 'cheap' && { subject: 'all' }) })
+    const isOn = this.narrowing.only === only
+    this.narrow({ only: isOn ? undefined : only, ...(only === 'cheap' && { topic: 'all' }) })
   }
-  private narrow(change: Partial<Pick<Opinions, 'view' | 'subject' | 'only'>>) {
-    Object.assign(this, change)
+  private narrow(change: Partial<Narrowing>) {
+    this.narrowing = { ...this.narrowing, ...change }
     void this.reload()
   }
 
   // ---- what can be done with one ----
 
-  override read(attitude: Attitude, toComments?: boolean) {
+  override read(opinion: Opinion, toComments?: boolean) {
     clickEvent(this.event, '点击单条态度区域')
     this.isReading = true
-    super.read(attitude, toComments)
+    super.read(opinion, toComments)
+  }
+  override comment(opinion: Opinion) {
+    if (!this.plan.isPlain) return super.comment(opinion)
+    clickEvent(this.event, '点评论')
+    this.write('comment', opinion)
   }
   /** What he has read may have changed there. */
   override comeBack() {
@@ -161,18 +185,20 @@ export class Opinions extends PostsTab<Attitude> {
   }
 
   /** Says what the user thinks, or changes what he has said. */
-  state(attitude?: Attitude) {
-    clickEvent(this.event, attitude ? '点击修改笔记' : '点击我要表态')
+  state(opinion?: Opinion) {
+    clickEvent(this.event, opinion ? '点击修改笔记' : '点击我要表态')
+    // A guest may have said something as a user, and would write over it: first the list shows it to him.
+    if (!session.isLogin) return requireLogin(() => {})
     const { match, plan } = this
     requireMobile(
       () =>
         void open(import('./OpinionForm'), page =>
-          page.getData({ match, sportId: plan.sportId }, attitude, () => void this.reload()),
+          page.getData({ match, sport: plan.sport }, opinion, () => void this.reload()),
         ),
     )
   }
   openVoters(code: string) {
-    const names = this.match.names
-    void open(import('./VotersPage'), page => page.getData(this.match.id, code, names))
+    const { names, id } = this.match
+    void open(import('./VotersPage'), page => page.getData(id, code, names))
   }
 }

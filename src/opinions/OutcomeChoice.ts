@@ -1,49 +1,44 @@
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { filled } from '@/matches/figures'
+import type { Plays } from './api'
+import { nothingChosen, pick, pickScore, type Choice, type Play } from './choice'
 import OutcomeChoiceView from './OutcomeChoice.vue'
-import type { OptionOdds } from './api'
-import { emptyOpinion, pick, pickScore, type Opinion } from './opinion'
 
-/** What the author of an attitude believes in. */
+/** What the author of an opinion believes in. */
 export class OutcomeChoice extends Page {
   readonly pageId = 'match_attitudeoptions'
   override readonly visit = 'taiduxuanze'
-  opinion: Opinion = emptyOpinion
-  private odds: OptionOdds = {}
-  private keep: (opinion: Opinion) => void = () => {}
+  plays: Plays = []
+  choice = nothingChosen
+  private keep: (choice: Choice) => void = () => {}
 
-  /** The plain result, and the one with the handicap if the lottery gives one. */
-  get plays() {
-    const plain = { type: '1', odds: filled(this.odds.homeodds), handicap: undefined } as const
-    const given = filled(this.odds.jingcaiodds)
-    return given ? [plain, { type: '2', odds: given, handicap: given.handicap } as const] : [plain]
-  }
   get isReady() {
-    return this.opinion.codes.length > 0
+    return this.choice.codes.length > 0
   }
 
-  getData(odds: OptionOdds, opinion: Opinion | undefined, keep: (opinion: Opinion) => void) {
+  getData(plays: Plays, choice: Choice, keep: (choice: Choice) => void) {
     this.resetDefault()
-    this.odds = odds
-    this.opinion = opinion ?? emptyOpinion
+    this.plays = plays
+    // The lottery may have taken its handicap back since then.
+    const isOffered = plays.some(({ play }) => play === choice.play)
+    this.choice = isOffered ? choice : { ...nothingChosen, scores: choice.scores }
     this.keep = keep
     this.show()
     clickEvent('taiduxuanze')
   }
 
-  pick(type: Opinion['type'], code: string) {
-    const handicap = this.plays.find(play => play.type === type)?.handicap
-    this.opinion = { ...pick(this.opinion, type, code), handicap }
+  pick(play: Play, code: string) {
+    const handicap = this.plays.find(offered => offered.play === play)?.handicap ?? ''
+    this.choice = { ...pick(this.choice, play, code), handicap }
   }
   pickScore(score: string) {
-    this.opinion = pickScore(this.opinion, score)
+    this.choice = pickScore(this.choice, score)
   }
 
   save() {
-    const { opinion, keep } = this
+    const { choice, keep } = this
     this.goBack()
-    keep(opinion)
+    keep(choice)
   }
 }
 

@@ -1,15 +1,17 @@
-import type { Numeric } from '@/shell/requests/values'
-import { openUser } from '@/posts/links'
-import { Loader } from '@/shell/requests/Loader'
-import { Page, publishPage } from '@/shell/pages/Page'
-import VotersPageView from './VotersPage.vue'
-import { getVoters, type Voters } from './api'
 import { outcomeOf } from '@/matches/pieces/outcomes'
+import { openUser } from '@/posts/links'
+import type { Author } from '@/readers/author'
+import { Page, publishPage } from '@/shell/pages/Page'
+import { Loader } from '@/shell/requests/Loader'
+import { getVoters, type Voters } from './api'
+import VotersPageView from './VotersPage.vue'
 
 /** Who believes in one result of a match. */
 export class VotersPage extends Page {
   readonly pageId = 'match_matchattitude'
   override readonly visit = 'taiduxiangqing'
+  override readonly isPersonal = false
+  /** Both teams' in the order of their sport. */
   names: readonly string[] = []
   private matchId = ''
   private code = ''
@@ -23,19 +25,20 @@ export class VotersPage extends Page {
     return outcomeOf(this.code)?.name ?? ''
   }
 
-  /** `names` are both teams' in the order of their sport. */
   getData(matchId: string, code: string, names: readonly string[]) {
     this.resetDefault()
-    Object.assign(this, { matchId, code, names })
+    this.matchId = matchId
+    this.code = code
+    this.names = names
     this.show()
     return this.load()
   }
   async load() {
     const reply = await this.loader.load(getVoters(this.matchId, this.code))
-    if (reply?.ok) this.voters = reply.info.list
+    if (reply?.ok) this.voters = reply.info
   }
 
-  goUserHome(id: Numeric, name: string) {
+  goUserHome({ id, name }: Author) {
     openUser(name, id)
   }
 }

@@ -1,147 +1,272 @@
-import type { Sport, sportIds } from '@/rules/options'
-import type { readPrice } from '@/readers/price'
-import { callMethod, envelope, user } from '@/shell/requests/request'
-import type { WireOf } from '@/shell/requests/read'
-import type { Flag, Numeric } from '@/shell/requests/values'
-import type { Filled } from '@/matches/api'
+import { reactive } from 'vue'
+import { readAuthor } from '@/readers/author'
+import { readPrice } from '@/readers/price'
+import { sportIds, type Sport } from '@/rules/options'
+import { config } from '@/shell/config'
+import { askMethod, envelope, nothing, user, type Reply } from '@/shell/requests/request'
+import {
+  byName,
+  flag,
+  list,
+  number,
+  one,
+  orEmpty,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import { session } from '@/shell/session/session'
+import type { Choice, Play } from './choice'
+import type { Written } from './PostsTab'
 
-export type SportId = (typeof sportIds)[Sport]
-/** Whose attitudes: everybody's, the experts', those that cost something, those of whom the user follows. */
-export type NodeType = 'all' | 'verify' | 'fee' | 'relation'
+/** Whose opinions: everybody's, the experts', those that cost something, those of whom the user follows. */
+export type View = 'all' | 'experts' | 'paid' | 'followed'
 /** What they are about: anything, the result, the result with the handicap, the score. */
-export type OptionType = 'all' | 'nwdl' | 'wdl' | 'score'
-
-/** What a user thinks of a match. */
-export interface Attitude extends WireOf<typeof readPrice> {
-  fee?: Numeric
-  promotion_type?: string
-  note_id: Numeric
-  user_id: Numeric
-  user_name: string
-  /** Above 0: verified. */
-  user_level?: Numeric
-  /** "Y": he was asked for it. */
-  is_inviter?: string
-  /** How his attitudes came off, and how lucky he is, in percent. */
-  user_m_n?: string
-  user_luck?: Numeric
-  user_attitude_desc?: string
-  user_desc?: string
-  /** "胜", "平" or "负". */
-  vote?: string
-  /** What he believes in; "-2" until it is bought. */
-  new_vote?: string
-  /** Its only markup are line breaks. */
-  content?: string
-  /** 1 and 3: it has a picture. */
-  content_type?: Numeric
-  content_img?: string
-  is_recommend?: string
-  is_fee?: string
-  is_buy?: string
-  fee_status?: string
-  /** "hide" or "open". */
-  privacy?: string
-  /** 1: the user likes it. */
-  is_voted?: Flag
-  good_num?: Numeric
-  comment_num?: Numeric
-  relay_num?: Numeric
-  promotion_type_self?: string
-}
-
-type Share = { rate?: string }
-export interface AttitudeList {
-  notePages?: Numeric
-  /** The shares of the three results: "45%". */
-  votelist?: Filled<Readonly<Partial<Record<'win' | 'draw' | 'lost', Share>>>>
-  noteList?: readonly Attitude[]
-  /** Why the list is empty. */
-  match_code?: Numeric
-}
+export type Topic = 'all' | 'result' | 'handicap' | 'score'
+/** Which ones are listed. */
 export interface Narrowing {
-  nodeType: NodeType
-  optionType?: OptionType
-  isDraw: 0 | 1
-  isPromotion: 0 | 1
+  readonly view: View
+  readonly topic: Topic
+  /** Only those that came off, or that cost less today. */
+  readonly only: 'won' | 'cheap' | undefined
 }
-export const getAttitudes = (sportId: SportId, matchId: string, page: number, narrowing: Narrowing) =>
-  callMethod<AttitudeList>(
-    'mc.data.note.getlist',
-    { sportId, matchId, page, ...narrowing, ...user() },
-    {
-      unwrap: body => {
-        const reply = envelope<AttitudeList>(body)
-        const { match_code } = body as AttitudeList
-        return reply.ok ? { ...reply, info: { ...reply.info, match_code } } : reply
-      },
-    },
-  )
 
-export const hasPaidAttitudes = (sportId: SportId, matchId: string) =>
-  callMethod<{ has_fee_list?: boolean } | undefined>('mc.data.note.hasfeenote', { sportId, matchId })
+const VIEWS = { all: 'all', experts: 'verify', paid: 'fee', followed: 'relation' }
+const TOPICS = { all: 'all', result: 'nwdl', handicap: 'wdl', score: 'score' }
+const narrowed = (sport: Sport, { topic, only }: Narrowing) => ({
+  ...(sport === 'football' && { optionType: TOPICS[topic] }),
+  isDraw: Number(only === 'won'),
+  isPromotion: Number(only === 'cheap'),
+})
 
-export interface OwnAttitude {
-  /** There once the user has said what he thinks. */
-  vote?: Numeric
-  /** The codes of the results that he believes in, the first choice first. */
-  option?: readonly Numeric[]
-  note?: Attitude
+/** Results by their codes, seen from the home side: it wins, nobody does, it loses. */
+export type Code = '3' | '1' | '0'
+const CODES: Readonly<Record<string, Code>> = { 胜: '3', 平: '1', 负: '0' }
+/** What is written in place of a result that is paid for. */
+const HIDDEN = '-2'
+const WITH_PICTURE = [1, 3]
+
+type OfOpinion =
+  | 'note_id'
+  | 'is_inviter'
+  | `user_${'m_n' | 'luck' | 'attitude_desc' | 'desc'}`
+  | 'vote'
+  | 'new_vote'
+  | `content${'' | '_type' | '_img'}`
+  | `is_${'recommend' | 'fee' | 'buy' | 'voted'}`
+  | 'fee_status'
+  | 'privacy'
+  | `${'good' | 'comment' | 'relay'}_num`
+  | 'promotion_type_self'
+export type OpinionWire = WireOf<typeof readAuthor> & WireOf<typeof readPrice> & Wire<OfOpinion>
+
+/** What a user thinks of a match; watched, since it is liked. */
+function readOpinion(it: OpinionWire) {
+  const isBought = flag(it.is_buy)
+  const belief = text(it.new_vote)
+  return reactive({
+    subject: { id: text(it.note_id), kind: 'match_note' } as Written['subject'],
+    author: readAuthor(it),
+    /** He was asked for it. */
+    isInvited: flag(it.is_inviter),
+    /** How his opinions came off, and how lucky he is, in percent. */
+    record: text(it.user_m_n),
+    luck: text(it.user_luck),
+    about: text(it.user_attitude_desc) || text(it.user_desc),
+    result: CODES[text(it.vote)],
+    /** The results and scores in words; empty until they are bought. */
+    belief: belief === HIDDEN && !isBought ? '' : belief,
+    /** Its only markup are line breaks. */
+    text: text(it.content),
+    picture: WITH_PICTURE.includes(number(it.content_type) ?? 0) ? text(it.content_img) : '',
+    isRecommended: flag(it.is_recommend),
+    isPaid: flag(it.is_fee),
+    isBought,
+    price: readPrice({ ...it, promotion_type: text(it.promotion_type_self) || it.promotion_type }),
+    /** Its price stays what it is. */
+    isPriceFixed: it.fee_status === 'N',
+    isPrivate: it.privacy === 'hide',
+    isLiked: number(it.is_voted) === 1,
+    likes: number(it.good_num) ?? 0,
+    comments: number(it.comment_num) ?? 0,
+    relays: number(it.relay_num) ?? 0,
+  })
 }
-export const getOwnAttitude = (sportId: SportId, matchId: string) =>
-  callMethod<Filled<OwnAttitude>>('mc.data.attitude.MyAttitude', { sportId, matchId, ...user() })
+export type Opinion = ReturnType<typeof readOpinion>
 
-/** What the user has said before, to be changed. -1 where he hasn't said anything. */
-export interface StatedAttitude {
-  note?: { content?: string }
-  option?: {
-    nwdl?: Numeric
-    wdl?: Numeric
-    score?: Numeric
-    handicap?: Numeric
+/** "45%" */
+const readShare = (it: Maybe<Wire<'rate'>>) => Number.parseInt(text(one(it, ({ rate }) => rate)), 10) || 0
+const readPage = (
+  it: Wire<'notePages' | 'match_code'> & {
+    votelist?: Maybe<Readonly<Partial<Record<'win' | 'draw' | 'lost', Maybe<Wire<'rate'>>>>>>
+    noteList?: Many<OpinionWire>
+  },
+) => {
+  const { win = 0, draw = 0, lost = 0 } = byName(it.votelist, readShare)
+  return {
+    pages: number(it.notePages) ?? 1,
+    /** How many percent believe in each result. */
+    shares: { 3: win, 1: draw, 0: lost } satisfies Readonly<Record<Code, number>>,
+    opinions: list(it.noteList, readOpinion),
+    /** A code that tells why there are none. */
+    reason: text(it.match_code),
   }
 }
-export const getStatedAttitude = (sportId: SportId, matchId: string) =>
-  callMethod<StatedAttitude>('mc.data.attitude.getNote', { sportId, matchId, ...user() })
-
-export interface Statement {
-  matchId: string
-  sportId: SportId
-  content: string
-  privacy: 'hide' | 'open'
-  fee: string
-  version: string
-  eventId?: Numeric
-  optionType?: string
-  optionContent?: string
-  scoreContent?: string
-  vote?: string
+/** The reason stands beside the rest. */
+function withReason(body: unknown): Reply<WireOf<typeof readPage>> {
+  const reply = envelope<WireOf<typeof readPage>>(body)
+  const { match_code } = body as Wire<'match_code'>
+  return reply.ok ? { ...reply, info: { ...orEmpty(reply.info), match_code } } : reply
 }
-export const stateAttitude = (statement: Statement) =>
-  callMethod<unknown>('mc.data.attitude.Vote', { ...statement, ...user() }, { post: true })
-
-type Odds = Readonly<Partial<Record<'home' | 'draw' | 'away', Numeric>>>
-export interface OptionOdds {
-  homeodds?: Filled<Odds>
-  /** With the lottery's handicap. */
-  jingcaiodds?: Filled<Odds & { handicap: Numeric }>
-}
-/** This operation's answer lies in `data`. */
-export const getOptionOdds = (eventid: Numeric) =>
-  callMethod<OptionOdds>(
-    'vd.soccer.odds.GetOdds',
-    { eventid },
+export type OpinionPage = ReturnType<typeof readPage>
+export const getOpinions = (sport: Sport, matchId: string, page: number, narrowing: Narrowing) =>
+  askMethod(
+    'mc.data.note.getlist',
     {
-      unwrap: body => ({ ok: true, code: 0, code_str: '', info: (body as { data?: OptionOdds }).data ?? {} }),
+      sportId: sportIds[sport],
+      matchId,
+      page,
+      nodeType: VIEWS[narrowing.view],
+      ...narrowed(sport, narrowing),
+      ...user(),
+      ...(sport === 'basketball' && { userId: session.userId }),
     },
+    readPage,
+    { unwrap: withReason },
   )
 
-export interface Voters {
-  num: Numeric
-  /** Percent of all users, and of the good ones. */
-  allrate: Numeric
-  toprate: Numeric
-  list?: readonly { uname: string; userid: Numeric; user_img?: string; /** Percent. */ win?: Numeric }[]
+/** Whether some cost something. */
+export const hasPaidOpinions = (sport: Sport, matchId: string) =>
+  askMethod('mc.data.note.hasfeenote', { sportId: sportIds[sport], matchId }, (it: Wire<'has_fee_list'>) =>
+    flag(it.has_fee_list),
+  )
+
+/** What the user himself has said, as far as it belongs to the list that he sees. */
+const readOwn = (it: Wire<'vote'> & { option?: Many<Raw>; note?: Maybe<OpinionWire> }) => ({
+  isStated: text(it.vote) !== '',
+  /** The codes of the results that he believes in, the first choice first. */
+  codes: list(it.option, text),
+  opinion: one(it.note, readOpinion),
+})
+export const getOwnOpinion = (sport: Sport, matchId: string, narrowing: Narrowing) =>
+  askMethod(
+    'mc.data.attitude.MyAttitude',
+    {
+      matchId,
+      ...(sport === 'basketball' && { sportId: sportIds[sport] }),
+      ...narrowed(sport, narrowing),
+      ...user(),
+    },
+    readOwn,
+  )
+
+/** "3,1"; -1 where nothing was chosen. */
+const readChosen = (raw: Raw) => (text(raw) === '-1' ? [] : text(raw).split(',').filter(Boolean))
+export function readChoice(it: Wire<'nwdl' | 'wdl' | 'score' | 'handicap'>): Choice {
+  const plain = readChosen(it.nwdl)
+  return {
+    play: plain.length ? 'plain' : 'handicap',
+    codes: plain.length ? plain : readChosen(it.wdl),
+    scores: readChosen(it.score).map(score => score.replace('-', ':')),
+    handicap: text(it.handicap),
+  }
 }
+/** What he has said before, to be changed. */
+const readStated = (it: { note?: Maybe<Wire<'content'>>; option?: Maybe<WireOf<typeof readChoice>> }) => ({
+  text: one(it.note, ({ content }) => text(content)),
+  choice: one(it.option, readChoice),
+})
+export const getStatedOpinion = (sport: Sport, matchId: string) =>
+  askMethod('mc.data.attitude.getNote', { sportId: sportIds[sport], matchId, ...user() }, readStated)
+
+const PLAYS: Readonly<Record<Play, string>> = { plain: '1', handicap: '2' }
+export interface Statement {
+  readonly sport: Sport
+  readonly matchId: string
+  readonly text: string
+  readonly isPrivate: boolean
+  /** Yuan; empty for what is free. */
+  readonly fee: string
+  /** In football. */
+  readonly eventId: string
+  readonly choice: Choice
+  /** In basketball. */
+  readonly code: string
+}
+export const stateOpinion = ({ sport, matchId, choice, ...said }: Statement) =>
+  askMethod(
+    'mc.data.attitude.Vote',
+    {
+      matchId,
+      sportId: sportIds[sport],
+      content: said.text,
+      privacy: said.isPrivate ? 'hide' : 'open',
+      fee: said.fee,
+      version: config.VersionNum,
+      ...(sport === 'football'
+        ? {
+            eventId: said.eventId,
+            optionType: PLAYS[choice.play],
+            optionContent: choice.codes.join(),
+            scoreContent: choice.scores.join(),
+          }
+        : { vote: said.code }),
+      ...user(),
+    },
+    nothing,
+    { post: true },
+  )
+
+const readPrices = (it: Wire<'home' | 'draw' | 'away'>) =>
+  ({ 3: text(it.home), 1: text(it.draw), 0: text(it.away) }) satisfies Readonly<Record<Code, string>>
+/** What can be believed in: the plain result and, where the lottery gives a handicap, the result with it. */
+const readPlays = (it: {
+  homeodds?: Maybe<WireOf<typeof readPrices>>
+  jingcaiodds?: Maybe<WireOf<typeof readPrices> & Wire<'handicap'>>
+}) => {
+  const given = one(it.jingcaiodds, odds => ({
+    play: 'handicap' as const,
+    handicap: text(odds.handicap),
+    odds: readPrices(odds),
+  }))
+  const plain = {
+    play: 'plain',
+    handicap: '',
+    odds: readPrices(one(it.homeodds, odds => odds) ?? {}),
+  } as const
+  return given ? [plain, given] : [plain]
+}
+export type Plays = ReturnType<typeof readPlays>
+/** This operation's answer lies in `data`, and its code says nothing. */
+export const getPlays = (eventid: string) =>
+  askMethod('vd.soccer.odds.GetOdds', { eventid }, readPlays, {
+    unwrap: body => ({
+      ok: true,
+      code: 0,
+      code_str: '',
+      info: (body as { data?: WireOf<typeof readPlays> } | null)?.data ?? {},
+    }),
+  })
+
+/** Somebody who believes in a result, and how often he is right, in percent. */
+const readVoter = (it: Wire<'uname' | 'userid' | 'user_img' | 'win'>) => ({
+  ...readAuthor({ user_id: it.userid, user_name: it.uname, user_img: it.user_img }),
+  rate: text(it.win) || '--',
+})
+const readVoters = (it: Wire<'num' | 'allrate' | 'toprate'> & { list?: Many<WireOf<typeof readVoter>> }) => ({
+  count: number(it.num) ?? 0,
+  /** Percent of all users, and of the good ones. */
+  share: text(it.allrate) || '--',
+  goodShare: text(it.toprate) || '--',
+  users: list(it.list, readVoter),
+})
+export type Voters = ReturnType<typeof readVoters>
 export const getVoters = (matchId: string, vote: string) =>
-  callMethod<{ list?: Voters }>('mc.data.note.GetVoteListByMatchId', { matchId, vote })
+  askMethod(
+    'mc.data.note.GetVoteListByMatchId',
+    { matchId, vote },
+    (it: { list?: Maybe<WireOf<typeof readVoters>> }) => one(it.list, readVoters),
+  )

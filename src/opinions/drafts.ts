@@ -1,19 +1,20 @@
-import { recall, store } from '@/shell/session/storage'
+import { reactive } from 'vue'
 import { timeOf } from '@/shell/requests/times'
+import { recall, store } from '@/shell/session/storage'
 
 const KEY = 'matchnote'
 
-interface Draft {
+interface Kept {
   value: string
   /** When the match begins. */
   matchtime: string
 }
 
-function drafts(): Record<string, Draft> {
+function drafts(): Record<string, Kept> {
   const kept = recall(KEY)
-  return typeof kept === 'object' ? (kept as Record<string, Draft>) : {}
+  return typeof kept === 'object' ? (kept as Record<string, Kept>) : {}
 }
-const keep = (all: Record<string, Draft>) => store(KEY, JSON.stringify(all))
+const keep = (all: Record<string, Kept>) => store(KEY, JSON.stringify(all))
 
 /** What was written on matches but not published. `name` stands for a match and who wrote. */
 export function getDraft(name: string): string {
@@ -34,4 +35,47 @@ export function dropDraft(name: string) {
 export function dropOldDrafts(now = Date.now()) {
   const open = Object.entries(drafts()).filter(([, { matchtime }]) => !(timeOf(matchtime ?? '') < now))
   keep(Object.fromEntries(open))
+}
+
+/** A draft is kept when the user has stopped typing for so long, and said to be a moment later. */
+const PAUSE = 1000
+const MOMENT = 500
+
+/** What the user writes on a match. It is kept whenever he pauses, and when he leaves. */
+export class Draft {
+  state: '' | '正在保存...' | '已保存' = ''
+  /** What has been typed since it was kept last. */
+  private typed: string | undefined
+  private timer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(
+    private readonly name: string,
+    private readonly matchTime: string,
+  ) {
+    return reactive(this) as this
+  }
+
+  get text() {
+    return getDraft(this.name)
+  }
+  type(text: string) {
+    this.typed = text
+    clearTimeout(this.timer)
+    this.timer = setTimeout(() => {
+      this.state = '正在保存...'
+      this.keep()
+      this.timer = setTimeout(() => (this.state = '已保存'), MOMENT)
+    }, PAUSE)
+  }
+  keep() {
+    clearTimeout(this.timer)
+    if (this.typed !== undefined) saveDraft(this.name, this.typed, this.matchTime)
+    this.typed = undefined
+  }
+  /** It has been published. */
+  drop() {
+    clearTimeout(this.timer)
+    this.typed = undefined
+    dropDraft(this.name)
+  }
 }

@@ -47,6 +47,7 @@ async function toggle(thing: Liked, send: () => Promise<Reply<boolean>>) {
 export const tapLike = (thing: Liked, send: () => Promise<Reply<boolean>>) =>
   requireLogin(() => void toggle(thing, send))
 
-export const likePost = (post: Post) => tapLike(post, () => likeSubject(post.subject))
+export const likePost = (post: Liked & Pick<Post, 'subject'>) =>
+  tapLike(post, () => likeSubject(post.subject))
 export const likeRemark = (comment: Comment) =>
   tapLike(comment, () => likeComment(comment.id, session.userId))

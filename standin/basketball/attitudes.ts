@@ -1,11 +1,11 @@
 import type {
-  Attitude,
-  getAttitudes,
-  getOwnAttitude,
+  getOpinions,
+  getOwnOpinion,
   getVoters,
-  hasPaidAttitudes,
+  hasPaidOpinions,
+  OpinionWire,
 } from '../../src/opinions/api'
-import type { Article, getArticles } from '../../src/matches/news/api'
+import type { ArticleWire, getArticles } from '../../src/matches/news/api'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf } from '../answer'
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
@@ -26,7 +26,7 @@ const VOTES: Readonly<Record<string, string>> = { 3: '胜', 0: '负' }
 interface Said {
   owner: User
   code: string
-  record: Attitude
+  record: OpinionWire
 }
 /** What users have said while the stand-in runs, by match. */
 const saidOf = perWorld(() => new Map<string, Said[]>())
@@ -40,7 +40,7 @@ function notesOn(world: World, match: BasketballMatch): Said[] {
     const owner = owners[at % owners.length] as User
     const code = random.chance(0.58) ? '3' : '0'
     const isPaid = at % 5 === 1
-    const record: Attitude = {
+    const record: OpinionWire = {
       note_id: idOf(match, at),
       user_id: owner.id,
       user_name: owner.name,
@@ -73,7 +73,7 @@ const list = ofBasketball((match, request) => {
   })
   const wins = Math.round((all.filter(({ code }) => code === '3').length / all.length) * 100)
   const page = Number(params.page) || 1
-  const info: AnswerOf<typeof getAttitudes> = {
+  const info: AnswerOf<typeof getOpinions> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win: { rate: `${wins}%` }, lost: { rate: `${100 - wins}%` } },
     noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
@@ -81,12 +81,12 @@ const list = ofBasketball((match, request) => {
   return reply({ code: 0, code_str: '', info, match_code: params.isPromotion === '1' ? 1005 : 1003 })
 })
 
-const own = ofBasketball((match, request): AnswerOf<typeof getOwnAttitude> => {
+const own = ofBasketball((match, request): AnswerOf<typeof getOwnOpinion> => {
   const user = needUser(request)
   const said = saidOf(request.world)
     .get(match.id)
     ?.find(({ owner }) => owner === user)
-  return said ? { vote: said.code, note: fresh(request, said.record) } : []
+  return said ? { vote: said.code, note: fresh(request, said.record) } : {}
 })
 
 const state = ofBasketball((match, request) => {
@@ -95,7 +95,7 @@ const state = ofBasketball((match, request) => {
   if (match.starts < world.now) throw refuse(4, '比赛已开始，不能再表态')
   const { vote: code = '3', content = '', fee = '', privacy } = params
   const others = (saidOf(world).get(match.id) ?? []).filter(said => said.owner !== owner)
-  const record: Attitude = {
+  const record: OpinionWire = {
     note_id: idOf(match, 90 + (Number(owner.id) % 10)),
     user_id: owner.id,
     user_name: owner.name,
@@ -137,7 +137,7 @@ const news = ofBasketball((match, { world, params }): AnswerOf<typeof getArticle
   const random = world.random.part(`articles/${match.id}`)
   const all = Array.from(
     { length: match.number % 6 === 5 ? 0 : 3 + (match.number % 9) },
-    (_, at): Article => {
+    (_, at): ArticleWire => {
       const author = random.pick(world.users.all.slice(1))
       return {
         id: `${idOf(match, at)}0`,
@@ -161,7 +161,7 @@ const news = ofBasketball((match, { world, params }): AnswerOf<typeof getArticle
 })
 
 export const attitudes = {
-  'mc.data.note.hasfeenote': ofBasketball((): AnswerOf<typeof hasPaidAttitudes> => ({ has_fee_list: false })),
+  'mc.data.note.hasfeenote': ofBasketball((): AnswerOf<typeof hasPaidOpinions> => ({ has_fee_list: false })),
   'mc.data.note.getlist': list,
   'mc.data.attitude.MyAttitude': own,
   'mc.data.attitude.Vote': state,

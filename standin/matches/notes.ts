@@ -1,13 +1,13 @@
 import type {
-  Attitude,
-  getAttitudes,
-  getOptionOdds,
-  getOwnAttitude,
-  getStatedAttitude,
+  getOpinions,
+  getOwnOpinion,
+  getPlays,
+  getStatedOpinion,
   getVoters,
-  hasPaidAttitudes,
+  hasPaidOpinions,
+  OpinionWire,
 } from '../../src/opinions/api'
-import type { Article, getArticles } from '../../src/matches/news/api'
+import type { ArticleWire, getArticles } from '../../src/matches/news/api'
 import { needUser, pass, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from '../answer'
 import { NOTES } from '../posts/texts'
 import type { World } from '../world'
@@ -54,7 +54,7 @@ const EXTRA = [
 const LUCK = ['近10中8', '4连红', '近7中5', '']
 
 interface Note {
-  record: Attitude
+  record: OpinionWire
   owner: User
   code: string
 }
@@ -69,7 +69,7 @@ const notesOn = (world: World, match: Match): Note[] => {
     const code = roll < 0.9 / home ? '3' : roll < 0.9 / home + 0.9 / draw ? '1' : '0'
     const isPaid = at % 4 === 1
     const text = `${random.pick(NOTES)}${EXTRA[at % EXTRA.length]}`
-    const record: Attitude = {
+    const record: OpinionWire = {
       note_id: idOf(match, at),
       user_id: owner.id,
       user_name: owner.name,
@@ -96,7 +96,7 @@ const notesOn = (world: World, match: Match): Note[] => {
   })
 }
 
-const toNote = ({ user, match, content, privacy, fee, codes, scores, type }: Said): Attitude => {
+const toNote = ({ user, match, content, privacy, fee, codes, scores, type }: Said): OpinionWire => {
   const names = codes.map(code => (type === '2' ? `主${match.handicap}${NAMES[code]}` : PLAIN[code]))
   return {
     note_id: idOf(match, 90 + (Number(user.id) % 10)),
@@ -126,11 +126,11 @@ function articles(request: Request): AnswerOf<typeof getArticles> {
   return all.slice(from, from + Number(params.n))
 }
 
-export function articlesOn(match: Match, { world, user }: Request): Article[] {
+export function articlesOn(match: Match, { world, user }: Request): ArticleWire[] {
   const random = world.random.part(`articles/${match.id}`)
   const authors = world.users.all.slice(1)
   const { likes, comments } = notebookOf(world)
-  return Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): Article => {
+  return Array.from({ length: match.number % 7 === 3 ? 0 : random.whole(4, 13) }, (_, at): ArticleWire => {
     const author = random.pick(authors)
     const id = `${idOf(match, at)}0`
     const isPaid = at % 4 === 2
@@ -158,7 +158,7 @@ export function articlesOn(match: Match, { world, user }: Request): Article[] {
 }
 
 /** With the likes and comments of those who use the app now. */
-export function fresh({ world, user }: Request, note: Attitude): Attitude {
+export function fresh({ world, user }: Request, note: OpinionWire): OpinionWire {
   const { likes, comments } = notebookOf(world)
   const id = String(note.note_id)
   const fans = likes.get(id)
@@ -191,7 +191,7 @@ function attitudes(request: Request) {
     return { rate: `${Math.round((count / (all.length + said || 1)) * 100)}%` }
   }
   const page = Number(params.page) || 1
-  const info: AnswerOf<typeof getAttitudes> = {
+  const info: AnswerOf<typeof getOpinions> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win: rate('3'), draw: rate('1'), lost: rate('0') },
     noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
@@ -200,13 +200,16 @@ function attitudes(request: Request) {
   return reply({ code: 0, code_str: '', info, match_code })
 }
 
-function own(request: Request): AnswerOf<typeof getOwnAttitude> {
-  const said = notebookOf(request.world).of(needUser(request), matchOf(request))
-  if (!said) return []
+function own(request: Request): AnswerOf<typeof getOwnOpinion> {
+  const match = matchOf(request)
+  const said = notebookOf(request.world).of(needUser(request), match)
+  // Nothing has come off before the match is over.
+  if (!said || (request.params.isDraw === '1' && standing(match, request.world.now).phase !== 'over'))
+    return {}
   return { vote: said.codes[0], option: said.codes, note: fresh(request, toNote(said)) }
 }
 
-function stated(request: Request): AnswerOf<typeof getStatedAttitude> {
+function stated(request: Request): AnswerOf<typeof getStatedOpinion> {
   const match = matchOf(request)
   const said = notebookOf(request.world).of(needUser(request), match)
   if (!said) throw refuse(3, '您还没有表态')
@@ -249,7 +252,7 @@ function odds(request: Request) {
   const { eventid = '' } = request.params
   const match = request.world.matches.byId(`1${eventid}`)
   const prices = (list: readonly string[] = []) => ({ home: list[0], draw: list[1], away: list[2] })
-  const data: AnswerOf<typeof getOptionOdds> = match
+  const data: AnswerOf<typeof getPlays> = match
     ? {
         homeodds: prices(match.odds.SportteryNWDL),
         jingcaiodds: { ...prices(match.odds.SportteryWDL), handicap: match.handicap },
@@ -288,7 +291,7 @@ const onMatches = (answer: (request: Request, id: string) => unknown) => (reques
 }
 
 export const notes = {
-  'mc.data.note.hasfeenote': (request): AnswerOf<typeof hasPaidAttitudes> => ({
+  'mc.data.note.hasfeenote': (request): AnswerOf<typeof hasPaidOpinions> => ({
     has_fee_list: matchOf(request).number % 3 === 0,
   }),
   'mc.data.note.getlist': attitudes,

@@ -5,7 +5,7 @@ import { News } from '../news/News'
 import NewsPane from '../news/NewsPane.vue'
 import { Opinions } from '@/opinions/Opinions'
 import OpinionsPane from '@/opinions/OpinionsPane.vue'
-import { basketAttitudes } from './attitudes'
+import { basketballOpinions } from '@/opinions/plans'
 import { BasketballMatch } from './BasketballMatch'
 import LeaguePane from './league/LeaguePane.vue'
 import { LeagueTab } from './league/LeagueTab'
@@ -42,7 +42,7 @@ const tabs: readonly TabPlan<BasketballMatch>[] = [
   {
     text: '态度',
     event: '点击态度',
-    make: match => new Opinions(match, basketAttitudes),
+    make: match => new Opinions(match, basketballOpinions),
     pane: OpinionsPane,
     modes: ['full', 'reduced'],
   },
@@ -51,7 +51,7 @@ const tabs: readonly TabPlan<BasketballMatch>[] = [
   {
     text: '预测',
     event: '点击情报',
-    make: match => new News(match, 'basketball', 'zuqiubisaitaidu'),
+    make: match => new News(match, 'basketball'),
     pane: NewsPane,
     modes: ['full', 'reduced'],
   },

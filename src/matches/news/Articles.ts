@@ -1,22 +1,18 @@
-import { kindOf } from '@/posts/kinds'
+import { PostsTab } from '@/opinions/PostsTab'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
-import { PostsTab } from '@/opinions/PostsTab'
 import type { Article } from './api'
 
 /** Articles on a match or a league. */
 export abstract class Articles extends PostsTab<Article> {
+  protected readonly event = 'zuqiubisaitaidu'
   readonly list: PagedList<Article>
-  protected readonly liking = ['is_like', 'like_num'] as const
 
   constructor(size: number, ask: (page: number, size: number) => Promise<Reply<readonly Article[]>>) {
     super()
     this.list = new PagedList<Article>({ fetch: page => ask(page, size), size, refusal: 'none' })
   }
 
-  protected subjectOf({ id, type, comment_num }: Article) {
-    return { id, kind: kindOf(type), comments: comment_num }
-  }
   override get loads() {
     return [this.list.loader]
   }

@@ -1,5 +1,6 @@
+import type { Sport } from '@/rules/options'
 import type { ShownMatch } from '../ShownMatch'
-import { getArticles, type NewsOf } from './api'
+import { getArticles } from './api'
 import { Articles } from './Articles'
 
 const PAGE_SIZE = 10
@@ -8,8 +9,7 @@ const PAGE_SIZE = 10
 export class News extends Articles {
   constructor(
     readonly match: ShownMatch,
-    sport: NewsOf,
-    protected readonly event: string,
+    sport: Sport,
   ) {
     super(PAGE_SIZE, (page, size) => getArticles(sport, match.id, page, size))
   }

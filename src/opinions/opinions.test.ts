@@ -1,26 +1,30 @@
 import { beforeEach, expect, test } from 'vitest'
+import { readChoice } from './api'
+import { mayPick, mayScore, nothingChosen, pick, pickScore, type Play } from './choice'
 import { dropOldDrafts, getDraft, saveDraft } from './drafts'
-import { emptyOpinion, mayPick, mayScore, pick, pickScore, readOpinion, type Opinion } from './opinion'
 import { excerpt, weightOf } from './text'
 
-const picked = (...picks: [Opinion['type'], string][]) =>
-  picks.reduce((opinion, [type, code]) => pick(opinion, type, code), emptyOpinion)
+const picked = (...picks: [Play, string][]) =>
+  picks.reduce((choice, [play, code]) => pick(choice, play, code), nothingChosen)
 
-test('An opinion has one or two results of one play, the first choice first', () => {
-  const two = picked(['1', '1'], ['1', '3'])
+test('A choice has one or two results of one play, the first choice first', () => {
+  const two = picked(['plain', '1'], ['plain', '3'])
   expect(two.codes).toEqual(['1', '3'])
-  expect([mayPick(two, '1', '0'), mayPick(two, '1', '3'), mayPick(two, '2', '3')]).toEqual([
+  expect([mayPick(two, 'plain', '0'), mayPick(two, 'plain', '3'), mayPick(two, 'handicap', '3')]).toEqual([
     false,
     true,
     false,
   ])
-  expect(pick(two, '1', '1').codes).toEqual(['3'])
+  expect(pick(two, 'plain', '1').codes).toEqual(['3'])
   // Freed of its last one, it may be of the other play.
-  expect(picked(['1', '3'], ['1', '3'], ['2', '0'])).toMatchObject({ type: '2', codes: ['0'] })
+  expect(picked(['plain', '3'], ['plain', '3'], ['handicap', '0'])).toMatchObject({
+    play: 'handicap',
+    codes: ['0'],
+  })
 })
 
-test('An opinion has three scores at most, in the order of their table', () => {
-  const three = ['胜其它', '0:0', '2:1'].reduce(pickScore, emptyOpinion)
+test('A choice has three scores at most, in the order of their table', () => {
+  const three = ['胜其它', '0:0', '2:1'].reduce(pickScore, nothingChosen)
   expect(three.scores).toEqual(['2:1', '胜其它', '0:0'])
   expect([mayScore(three, '1:0'), mayScore(three, '0:0')]).toEqual([false, true])
   expect(pickScore(three, '1:0')).toBe(three)
@@ -29,14 +33,14 @@ test('An opinion has three scores at most, in the order of their table', () => {
 test.each([
   [
     { nwdl: '3,1', wdl: -1, score: -1 },
-    { type: '1', codes: ['3', '1'], scores: [] },
+    { play: 'plain', codes: ['3', '1'], scores: [] },
   ],
   [
     { nwdl: -1, wdl: '0', score: '2-1,1-1', handicap: -1 },
-    { type: '2', codes: ['0'], scores: ['2:1', '1:1'] },
+    { play: 'handicap', codes: ['0'], scores: ['2:1', '1:1'] },
   ],
-])('An opinion that was stated before: %j', (option, opinion) => {
-  expect(readOpinion(option)).toMatchObject(opinion)
+])('A choice that was stated before: %j', (option, opinion) => {
+  expect(readChoice(option)).toMatchObject(opinion)
 })
 
 test.each([
@@ -44,6 +48,7 @@ test.each([
   ['一二三四', 4, '一二三四...'],
   ['一<br />二', 20, '一\n二'],
   ['一二<br>三四', 5, '一二...'],
+  ['一二😀三', 3, '一二...'],
 ])('The beginning of %j', (text, length, shown) => expect(excerpt(text, length)).toBe(shown))
 
 test('Chinese counts twice', () => expect(weightOf('ab，主胜')).toBe(8))
