@@ -1,7 +1,7 @@
-import type { getComingPeriods, getHeldNumbers, TaggedNumbers } from '@/numbers/confirm/api'
+import type { getComingPeriods, getHeldNumbers } from '@/numbers/confirm/api'
 import type { Drums } from '@/lotteries/lotteries'
-import type { generate, getHistory, getOwnNumbers, getWins, HeldPeriod, Post, Posts } from '../src/lucky/api'
-import { ascendingOrder, type DrawnNumbers, type LuckyInput } from '../src/lucky/input'
+import type { generate, getHistory, getOwnNumbers, getOwnPosts, getPosts, getWins } from '../src/lucky/api'
+import type { LuckyInput } from '../src/lucky/input'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { zonesOf } from './trends/charts'
 import type { World } from './world'
@@ -12,10 +12,20 @@ import { DAY, dayOf, timeText } from './world/time'
 
 // ---- numbers that come from a day or a number ----
 
+interface Drum {
+  lucky: readonly string[]
+  diff: readonly string[]
+}
+type Tagged = readonly (readonly [number: string, tag: 'l' | 'd'])[]
+interface TaggedNumbers {
+  red: Tagged
+  blue: Tagged
+}
+
 const SIZES = { SSQ: [6, 1], SuperLotto: [5, 2] } as const
 
 /** Up to three numbers of a drum come from the input, the others from lot. */
-function drawn(input: string, numbers: readonly string[], size: number, random: Random): DrawnNumbers {
+function drawn(input: string, numbers: readonly string[], size: number, random: Random): Drum {
   const parts = (input.match(/\d{1,2}/g) ?? []).map(Number)
   const found = parts.map(
     (part, at) => numbers[(part * (at + 1) - 1 + numbers.length) % numbers.length] ?? '',
@@ -33,9 +43,18 @@ function made(lottery: Drums, input: string, random: Random) {
   }
 }
 
+/** As plans tell what they hold. */
+function tagged({ Red, Blue }: ReturnType<typeof made>): TaggedNumbers {
+  const tag = ({ lucky, diff }: Drum): Tagged =>
+    [...lucky.map(number => [number, 'l'] as const), ...diff.map(number => [number, 'd'] as const)].toSorted(
+      ([one], [other]) => Number(one) - Number(other),
+    )
+  return { red: tag(Red), blue: tag(Blue) }
+}
+
 const hit = ({ red, blue }: TaggedNumbers, { lottery, zones }: Draw) => {
   const [reds = 0, blues = 0] = [red, blue].map(
-    (tagged, at) => tagged.filter(([number]) => zones[at]?.includes(Number(number))).length,
+    (numbers, at) => numbers.filter(([number]) => zones[at]?.includes(Number(number))).length,
   )
   return prizeFor(lottery, reds, blues)
 }
@@ -53,7 +72,7 @@ function newLine({ params, world }: Request): AnswerOf<typeof generate> {
   return {
     ...line,
     LotteryNo: world.draws.current(lottery).no,
-    history: historyOf(ascendingOrder(lottery, line), lottery, world),
+    history: historyOf(tagged(line), lottery, world),
   }
 }
 
@@ -81,7 +100,7 @@ const heldOf = perWorld((world): Held[] => {
     id,
     userId,
     lottery,
-    numbers: ascendingOrder(lottery, made(lottery, input.luckyNum, world.random.part(`held/${id}`))),
+    numbers: tagged(made(lottery, input.luckyNum, world.random.part(`held/${id}`))),
     since: new Date(world.now.getTime() + from * DAY),
     until: new Date(world.now.getTime() + to * DAY),
   })
@@ -137,7 +156,7 @@ function holdHistory(request: Request): AnswerOf<typeof getHistory> {
   const ticket = world.tickets.of(held.userId).find(({ lotteryType }) => lotteryType === held.lottery)
   const list = draws
     .filter(draw => monthOf(draw) === month)
-    .map((draw, at): HeldPeriod => {
+    .map((draw, at) => {
       const wasMissed = at % 7 === 5
       const prize = wasMissed ? 0 : hit(held.numbers, draw)
       return {
@@ -193,7 +212,7 @@ const DREAMS = [
   '开一家只放球赛的面馆，进球全场免单。',
 ]
 const postsOf = perWorld(world =>
-  Array.from({ length: 25 }, (_, at): Post => {
+  Array.from({ length: 25 }, (_, at) => {
     const user = world.users.all[(at % 12) + 1] ?? world.users.all[0]
     const time = new Date(world.now.getTime() - (at * 5 + 1) * 3_000_000)
     const answer = world.users.all[(at % 7) + 3]
@@ -211,12 +230,13 @@ const postsOf = perWorld(world =>
     }
   }),
 )
-function pageOf(posts: readonly Post[], page: number, size: number): Posts {
+type Post = ReturnType<typeof postsOf>[number]
+function pageOf(posts: readonly Post[], page: number, size: number) {
   return { count: posts.length, page, lists: posts.slice((page - 1) * size, page * size) }
 }
 const BOARD = '112'
 
-function ownPosts(request: Request) {
+function ownPosts(request: Request): AnswerOf<typeof getOwnPosts> {
   const { id } = needUser(request)
   const { params, world } = request
   const own = postsOf(world).filter(({ user_id }) => user_id === id)
@@ -255,7 +275,7 @@ export default {
   'mc.user.mynum.GetHoldList': holdHistory,
   'mc.buy.deal.createPlan': keepNumbers,
   'mc.forum.forum.getMyNumInfo': numbersOfUser,
-  'mc.forum.forum.getforumdispaly': ({ params, world }) =>
+  'mc.forum.forum.getforumdispaly': ({ params, world }): AnswerOf<typeof getPosts> | typeof pass =>
     params.fid === BOARD ? pageOf(postsOf(world), Number(params.page), Number(params.page_num)) : pass,
   'mc.forum.user.getmythreadlist': ownPosts,
   'mc.forum.user.postthread': addPost,

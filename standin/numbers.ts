@@ -1,13 +1,12 @@
 import type {
+  getIsSettled,
   getLost,
-  getLotteryStatus,
   getPastDraws,
-  getResult,
+  getPrizes,
+  getQuickDraws,
   getSchedule,
-  getTrend,
-  Period,
 } from '@/numbers/api'
-import type { createDslKey, createPlan, holdTicket, PlanKey, saveProject } from '@/numbers/confirm/api'
+import type { createDslKey, createPlan, holdTicket, saveProject } from '@/numbers/confirm/api'
 import { getNameByType } from '../src/lotteries/lotteries'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
@@ -19,7 +18,7 @@ const two = (number: number) => String(number).padStart(2, '0')
 const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.type) as NumberLottery
 const FIRST_BALLS: readonly string[] = ['SSQ', 'SuperLotto']
 
-const periodOf = ({ no, closes, drawnAt }: Draw, now: Date): Period => ({
+const periodOf = ({ no, closes, drawnAt }: Draw, now: Date) => ({
   LotteryNo: no,
   EndTime: timeText(closes),
   Status: 2,
@@ -69,7 +68,7 @@ function pastDraws(request: Request): AnswerOf<typeof getPastDraws> {
 }
 
 /** The quick lottery's draws as rows of eleven numbers, under a row of totals. */
-function trend({ params, world }: Request): AnswerOf<typeof getTrend> {
+function trend({ params, world }: Request): AnswerOf<typeof getQuickDraws> {
   const rows = trendOf('GDSYY', Number(params.queryCount), world).trend.map(({ p, d }) => ({
     p: String(p),
     d: { 1: d[1]?.[0]?.map(cell => String(cell).replace('x', '-')) },
@@ -77,7 +76,7 @@ function trend({ params, world }: Request): AnswerOf<typeof getTrend> {
   return [{ p: '', d: {} }, ...rows]
 }
 
-function result({ params, world }: Request): AnswerOf<typeof getResult> {
+function result({ params, world }: Request): AnswerOf<typeof getIsSettled> {
   const draw = world.draws.byNo('GDSYY', params.LotteryNo ?? '')
   const isOver = draw !== undefined && draw.drawnAt <= world.now
   return { LotteryResult: isOver ? draw.zones.flat().map(two).join(',') : '', PrizeOk: isOver ? 'Y' : 'N' }
@@ -118,7 +117,7 @@ const draftsOf = perWorld(() => new Map<string, Request>())
 function describePlan(request: Request): AnswerOf<typeof createDslKey> {
   needUser(request)
   const drafts = draftsOf(request.world)
-  const key: PlanKey = { dsl_key: `k${drafts.size + 1}`, dsl_version: 3 }
+  const key = { dsl_key: `k${drafts.size + 1}`, dsl_version: 3 }
   drafts.set(key.dsl_key, request)
   return key
 }
@@ -156,7 +155,7 @@ export default {
   'mc.data.schedule.getSchedule': schedule,
   '/lottery/data/lost/': missing,
   // The usual prizes hold.
-  'mc.data.schedule.getLotteryStatus': (): AnswerOf<typeof getLotteryStatus> => ({
+  'mc.data.schedule.getLotteryStatus': (): AnswerOf<typeof getPrizes> => ({
     prize: [{ prize_level: 0, prize: 0 }],
   }),
   'mc.data.chart.GetNumTrendData': pastDraws,

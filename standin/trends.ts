@@ -1,4 +1,5 @@
-import type { getRanking, getTrend } from '../src/trends/api'
+import type { getRanking } from '@/numbers/forecasters/api'
+import type { getTrend } from '../src/trends/api'
 import { type Area, type AnswerOf, type Request } from './answer'
 import { trendOf } from './trends/charts'
 import { killers, kills } from './trends/kills'

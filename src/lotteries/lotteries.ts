@@ -172,3 +172,9 @@ export const getYueFen = (month: string) => (/^(0[1-9]|1[0-2])$/.test(month) ? `
 
 /** The day and the month of a time that begins like "2026-12-05". */
 export const dateOf = (time: string) => ({ day: time.slice(8, 10), month: getYueFen(time.slice(5, 7)) })
+
+/** Their draws are told apart by the number in the year alone. */
+const WITHOUT_YEAR = ['SSQ', '3D']
+/** The number of a draw as tables have room for it: "2026148" is "148" or "26148". */
+export const shortIssue = (lottery: string, issue: string) =>
+  issue.slice(WITHOUT_YEAR.includes(lottery) ? 4 : 2)

@@ -24,7 +24,7 @@ export class ConfirmNumbers extends Page {
   }
 
   checkSaveFun() {
-    if (this.line) hold(this.line, this.line.LotteryNo, this.periods, this)
+    if (this.line) hold(this.line, this.line.issue, this.periods, this)
   }
 }
 

@@ -38,8 +38,8 @@ export class HeldPeriods extends Page {
     if (month && !this.loading.isLoading) void this.load(month)
   }
 
-  openTicket({ lottery_id }: HeldPeriod) {
-    if (lottery_id) void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(lottery_id))
+  openTicket({ ticket }: HeldPeriod) {
+    if (ticket) void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(ticket))
   }
 }
 

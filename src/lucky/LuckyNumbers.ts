@@ -6,26 +6,13 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { ggLog } from '@/shell/statistics'
-import { requireLogin } from '@/shell/session/session'
-import {
-  getOwnNumbers,
-  getOwnPosts,
-  getPosts,
-  type OwnNumbers,
-  type OwnNumbersPage,
-  type Post,
-  type Posts,
-} from './api'
+import { getUserInfo, requireLogin, session } from '@/shell/session/session'
+import { getOwnNumbers, getOwnPosts, getPosts, type OwnNumbers, type Post } from './api'
 import { hold, spans } from './hold'
 import LuckyNumbersView from './LuckyNumbers.vue'
 
-const PAGE = 10
 const postsFrom = (fetch: typeof getPosts) =>
-  new PagedList<Post, Posts>({
-    fetch,
-    rows: ({ lists }) => lists,
-    place: ({ page, count }) => ({ page, pages: Math.ceil(Number(count) / PAGE) }),
-  })
+  new PagedList({ fetch, rows: ({ rows }) => rows, place: info => info })
 
 /** The numbers that the user holds, and what users would do if theirs won. */
 export class LuckyNumbers extends Page {
@@ -35,11 +22,10 @@ export class LuckyNumbers extends Page {
   /** 0: the numbers; 1: the board. */
   tab = 0
 
-  readonly numbers = new PagedList<OwnNumbers, OwnNumbersPage>({
+  readonly numbers = new PagedList({
     fetch: getOwnNumbers,
-    rows: ({ list }) => list,
-    keep: ({ wager }) => Boolean(wager?.red),
-    place: ({ page, maxpage }) => ({ page, pages: maxpage }),
+    rows: ({ rows }) => rows,
+    place: info => info,
   })
   /** The ones that are to be held once more, and for how long. */
   chosen: OwnNumbers | undefined
@@ -68,9 +54,11 @@ export class LuckyNumbers extends Page {
   // ---- the numbers ----
 
   get hasNumbers() {
-    return Number(this.numbers.head?.count) > 0
+    return (this.numbers.head?.count ?? 0) > 0
   }
-  gotoLogin() {
+  /** A token that the servers no longer know may have brought the user here. */
+  async gotoLogin() {
+    if (session.isLogin) await getUserInfo()
     requireLogin(() => void this.getData())
   }
   gotoLuckNum() {
@@ -86,14 +74,10 @@ export class LuckyNumbers extends Page {
   }
   async checkBuyFun() {
     const { chosen, periods } = this
-    if (!chosen?.wager) return
+    if (!chosen) return
     this.chosen = undefined
-    const { lottery_type: lottery, lucky_type: luckyType, lucky_num: luckyNum, wager } = chosen
-    const { red = [], blue = [] } = wager
-    const reply = await this.saving.load(getSchedule(lottery))
-    const period = reply?.ok ? reply.info[lottery]?.[0] : undefined
-    if (period)
-      hold({ lottery, luckyType, luckyNum, numbers: { red, blue } }, period.LotteryNo, periods, this)
+    const reply = await this.saving.load(getSchedule(chosen.lottery))
+    if (reply?.ok) hold(chosen, reply.info[0].no, periods, this)
   }
 
   // ---- the board ----
@@ -110,8 +94,8 @@ export class LuckyNumbers extends Page {
     if (!this.hasNumbers) return tip('请先定制您的号')
     void open(import('./WishForm'), page => page.start(() => void this.posts.reload()))
   }
-  gotoHolder({ author, user_id }: Post) {
-    void open(import('@/numbers/confirm/HeldNumbersConfirm'), page => page.setData(author, user_id))
+  gotoHolder({ author: { name, id } }: Post) {
+    void open(import('@/numbers/confirm/HeldNumbersConfirm'), page => page.setData(name, id))
   }
 }
 

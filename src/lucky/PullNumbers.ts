@@ -8,7 +8,7 @@ import { definePlay, type Line, type Play } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { writeTicket } from '@/numbers/ticket'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { tip } from '@/shell/dialogs/dialogs'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import type { Drums } from '@/lotteries/lotteries'
 import { getRecommended, type Recommended } from '@/trends/api'
@@ -20,8 +20,6 @@ const MOST_LINES = 50
 /** A line that the user has pulled down, with what it has won so far. */
 export interface PulledLine extends Line, Recommended {
   readonly id: number
-  /** The period that was on sale; with the next one it is gone. */
-  readonly LotteryNo: string | undefined
 }
 
 /** Always one bet, which these tickets tell as a number. */
@@ -38,63 +36,74 @@ export class PullNumbers extends Maker<NumberTicket> {
   /** Links from outside name none; the user chooses then. */
   lottery: Drums | undefined
   showsLotteries = false
-  readonly sale = new Sale(() => ({ ...drums[this.lottery ?? 'SSQ'], tellsMissing: false }))
+  readonly sale = new Sale(() => ({ ...drums[this.lottery ?? 'SSQ'], countsMissing: false }))
   readonly pulling = new Loader({ busy: 'none' })
   private readonly asking = new Loader(quiet)
   wins: readonly Win[] = []
-  /** The newest first. */
-  private pulled: readonly PulledLine[] = []
+  /** The newest first. They are for whichever period is on sale when they are saved. */
+  lines: readonly PulledLine[] = []
 
   override show() {
     super.show()
     this.showsLotteries = !this.lottery
   }
 
-  /** Starts anew with a lottery. */
-  initLotType(lottery: Drums) {
+  /** Starts anew with a lottery; the one that is shown already stays as it is. */
+  async initLotType(lottery: Drums) {
+    if (lottery === this.lottery) {
+      this.show()
+      if (!this.sale.period) void this.load()
+      return
+    }
+    if (this.lines.length > 0 && !(await agrees(this.unsaved, { yes: '更换', no: '留下' }))) return
     this.resetDefault()
     this.lottery = lottery
     this.show()
-    void this.sale.load()
-    return this.loadWins(lottery)
-  }
-
-  private async loadWins(lottery: Drums) {
+    void this.load()
     const reply = await this.asking.load(getWins(lottery))
     if (reply?.ok) this.wins = reply.info
   }
 
-  get lines() {
-    return this.pulled.filter(({ LotteryNo }) => LotteryNo === this.sale.period?.LotteryNo)
+  /** Nothing can be pulled before the period is known. */
+  load() {
+    return this.sale.load({ busy: 'mask' })
+  }
+
+  override get unsaved() {
+    return this.lines.length > 0 ? '拉到的号码还没有保存，确定不要了？' : ''
   }
   get money() {
     return this.lines.length * BET_PRICE
+  }
+  /** There is room for more. */
+  get isOpen() {
+    return this.lines.length < MOST_LINES
   }
 
   readonly getPullNum = async () => {
     const { lottery } = this
     if (!lottery) return void (this.showsLotteries = true)
-    if (this.lines.length >= MOST_LINES) return tip('亲，太多了休息一下')
+    if (!this.sale.period) return this.load()
+    if (!this.isOpen) return tip('亲，太多了休息一下')
     const reply = await this.pulling.load(getRecommended(lottery, 'filter', 1))
     const [found] = reply?.ok ? reply.info.lines : []
-    const line = found && readBalls(drums[lottery], `|${found.Num}`)
+    const line = found && readBalls(drums[lottery], `|${found.numbers}`)
     if (!line) return
     const id = Math.max(0, ...this.lines.map(({ id }) => id)) + 1
-    const { LotteryNo } = this.sale.period ?? {}
-    this.pulled = [markRaw({ ...found, ...line, play: single(line.play), id, LotteryNo }), ...this.lines]
+    this.lines = [markRaw({ ...found, ...line, play: single(line.play), id }), ...this.lines]
   }
 
   removeNum(id: number) {
-    this.pulled = this.lines.filter(line => line.id !== id)
+    this.lines = this.lines.filter(line => line.id !== id)
   }
 
-  checkSaveFun() {
+  async checkSaveFun() {
+    const period = await this.sale.find()
     const { lottery, lines, money } = this
-    const { period } = this.sale
-    if (!lottery || !period) return void this.sale.load()
+    if (!lottery || !period) return
     const ticket: NumberTicket = {
       LotteryType: lottery,
-      LotteryNo: period.LotteryNo,
+      LotteryNo: period.no,
       WagerType: 'P',
       WagerStore: writeTicket(lines),
       MultiNum: 1,

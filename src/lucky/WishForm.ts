@@ -14,6 +14,10 @@ export class WishForm extends Page {
   showsNumbers = true
   private sent: Action = () => {}
 
+  override get unsaved() {
+    return this.text ? '放弃已写的内容？' : ''
+  }
+
   /** `sent` runs when the post is out, and the user is back where he was. */
   start(sent: Action) {
     this.sent = sent

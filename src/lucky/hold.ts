@@ -1,22 +1,22 @@
 import { BET_PRICE } from '@/rules/price'
 import { drums, lineOf } from '@/numbers/balls'
-import type { TaggedNumbers } from '@/numbers/confirm/api'
+import { writeLine, type HeldLine } from '@/numbers/confirm/api'
 import { savePlan, type PlanMaker } from '@/numbers/confirm/save'
 import { writeTicket } from '@/numbers/ticket'
 import type { Loader } from '@/shell/requests/Loader'
 import type { Drums } from '@/lotteries/lotteries'
 import { generate } from './api'
-import { ascendingOrder, type LuckyInput } from './input'
+import type { LuckyInput } from './input'
 
 /** One line of numbers, with what it comes from. */
 export interface LuckyLine extends LuckyInput {
   readonly lottery: Drums
-  readonly numbers: TaggedNumbers
+  readonly numbers: HeldLine
 }
 /** A new one, with what the servers say of it. */
 export interface NewLine extends LuckyLine {
   /** The period on sale. */
-  readonly LotteryNo: string
+  readonly issue: string
   readonly history: string
 }
 
@@ -27,9 +27,7 @@ export async function makeLine(
   loader: Loader,
 ): Promise<NewLine | undefined> {
   const reply = await loader.load(generate(lottery, input), { silence: '数据加载失败，请重试！' })
-  if (!reply?.ok) return
-  const { LotteryNo, history } = reply.info
-  return { ...input, lottery, LotteryNo, history, numbers: ascendingOrder(lottery, reply.info) }
+  return reply?.ok ? { ...input, lottery, ...reply.info } : undefined
 }
 
 /** For how many periods numbers can be held. */
@@ -50,7 +48,7 @@ export function hold(
   const { red, blue } = numbers
   const line = lineOf(
     drums[lottery],
-    [red, blue].map(zone => zone.map(([number]) => number)),
+    [red, blue].map(zone => zone.map(({ number }) => number)),
   )
   savePlan(
     {
@@ -66,7 +64,7 @@ export function hold(
       periods,
       StopType: 'Over',
       described: { Manner: 23 },
-      made: { luckyType, luckyNum, wager: JSON.stringify({ blue, red }), activity_id: 'mynum' },
+      made: { luckyType, luckyNum, wager: writeLine(numbers), activity_id: 'mynum' },
     },
     page,
   )

@@ -8,9 +8,9 @@ import { QuickSale } from './QuickSale'
 
 const offer = defineOffer({
   lottery: eleven,
-  title: play => play.name,
+  title: play => `${eleven.name} · ${play.name}`,
   menu: [records(eleven), help(eleven)],
 })
 
-const page: NumberPage = new NumberPage('home_gdsyypage', confirm, [offer], QuickSale)
+const page: NumberPage<QuickSale> = new NumberPage('home_gdsyypage', confirm, [offer], QuickSale)
 export default publishPage('GDSYYPageController', page, ElevenPageView)

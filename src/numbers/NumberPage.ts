@@ -1,18 +1,19 @@
-import { Page, type Action } from '@/shell/pages/Page'
-import { goToTab } from '@/shell/pages/Main'
-import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
-import { clickEvent, ggLog } from '@/shell/statistics'
 import { isDrums } from '@/lotteries/lotteries'
-import { Ranking } from '@/trends/Ranking'
+import { tip } from '@/shell/dialogs/dialogs'
+import { goToTab } from '@/shell/pages/Main'
+import { open } from '@/shell/pages/open'
+import { Page } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
+import { clickEvent, ggLog } from '@/shell/statistics'
 import type { ConfirmPage, TicketLine } from './confirm/ConfirmPage'
+import { Ranking } from './forecasters/Ranking'
 import type { Offer } from './offer'
-import { drawLine, nothing, type Chosen, type Line, type Play, type Zone } from './play'
-import { Sale } from './Sale'
+import { drawLine, nothing, type Chosen, type Line, type NumberLottery, type Play, type Zone } from './play'
+import type { Sale } from './Sale'
 import { Selection } from './Selection'
 import { isEmpty } from './ticket'
 
-/** How the page is to open. */
+/** What is to be chosen on the page. */
 export interface Wish {
   /** On a page that sells two lotteries. */
   lottery?: string
@@ -27,13 +28,13 @@ const playOf = ({ lottery: { plays, usual } }: Offer, code = usual) =>
   (plays.find(play => play.code === code) ?? plays[0]) as Play
 
 /** Where a line of numbers is chosen for the period on sale. What it sells is told by its offers. */
-export class NumberPage extends Page {
+export class NumberPage<S extends Sale = Sale> extends Page {
   override readonly isPersonal = false
   offer: Offer
   play: Play
   /** The plays that were left, by their names; each comes back as it was. */
   private readonly left = new Map<string, Play>()
-  readonly sale: Sale
+  readonly sale: S
   readonly selection = new Selection()
   readonly forecasters = new Ranking()
   /** The user has come from his ticket, to add a line or to change the one with this id. */
@@ -49,7 +50,7 @@ export class NumberPage extends Page {
     readonly pageId: string,
     readonly confirm: ConfirmPage,
     private readonly offers: readonly [Offer, ...Offer[]],
-    SaleOf: typeof Sale = Sale,
+    SaleOf: new (lottery: () => NumberLottery) => S,
   ) {
     super()
     this.offer = offers[0]
@@ -62,16 +63,14 @@ export class NumberPage extends Page {
     return this.offer.lottery
   }
 
-  /** Leaving takes the ticket along, so that whoever has come from it is led back there first. */
-  override setBack(action: Action) {
-    super.setBack(action)
-    const leave = this.goBack
-    this.goBack = () => {
-      if (!this.errand) return leave()
-      this.errand = undefined
-      this.clear()
-      this.confirm.show()
-    }
+  // ---- coming and going ----
+
+  /** Comes to the front; whatever has been chosen, it loads what it doesn't know yet. */
+  override show() {
+    super.show()
+    ggLog(`${this.lottery.view}touzhu`)
+    this.count(this.offer.labels?.open)
+    if (!this.sale.period) void this.sale.open()
   }
 
   enter({ lottery = this.lottery.LotteryType, play, toYucePage, yucePageType }: Wish = {}) {
@@ -79,29 +78,57 @@ export class NumberPage extends Page {
     this.sell(lottery)
     if (play) this.change(playOf(this.offer, play))
     if (toYucePage) this.tab = 1
+    this.show()
     if (yucePageType && isDrums(lottery)) void this.forecasters.load(lottery, yucePageType)
   }
 
   private sell(lottery: string) {
     const offer = this.offers.find(offer => offer.lottery.LotteryType === lottery)
-    if (offer && offer !== this.offer) {
-      this.resetDefault()
-      this.offer = offer
-    }
-    this.show()
-    if (!this.sale.period) void this.sale.open()
+    if (!offer || offer === this.offer) return
+    this.resetDefault()
+    this.offer = offer
   }
 
-  override show() {
-    super.show()
-    ggLog(`${this.lottery.view}touzhu`)
-    this.count(this.offer.labels?.open)
+  /** Lets the user add a line to his ticket. */
+  addLine(lottery: string) {
+    this.sell(lottery)
+    this.clear()
+    this.tab = 0
+    this.errand = {}
+    this.show()
+  }
+
+  /** Brings a line of the ticket back; the next one that is handed over takes its place. */
+  editMyBet(lottery: string, { play, zones, id }: TicketLine) {
+    this.addLine(lottery)
+    this.play = play
+    this.put(zones)
+    this.errand = { edited: id }
+  }
+
+  /** Why the numbers are chosen, where that isn't for a new ticket. */
+  get purpose() {
+    if (!this.errand) return ''
+    const at = this.confirm.lines.findIndex(({ id }) => id === this.errand?.edited)
+    return at < 0 ? '添加到选单' : `修改选单第${at + 1}行`
   }
 
   /** The ticket goes with the page where its numbers come from. */
+  override get unsaved() {
+    return this.confirm.lines.length > 0 ? '离开后选单里的号码会清空，确定离开？' : ''
+  }
+  /** Whoever has come from his ticket is led back there first. */
+  override async tapBack() {
+    if (!this.errand) return super.tapBack()
+    this.errand = undefined
+    this.clear()
+    this.confirm.show()
+  }
+
   override destroy() {
     super.destroy()
     this.confirm.destroy()
+    this.setBack(() => void goToTab())
   }
 
   count(label?: string) {
@@ -110,14 +137,10 @@ export class NumberPage extends Page {
 
   // ---- the play ----
 
-  /** Lines of this play wait, and no others may join them. */
-  private get isBound() {
-    const { unmixable } = this.lottery
-    return unmixable !== undefined && this.confirm.lines.length > 0
-  }
-
   togglePlays() {
-    if (!this.showsPlays && this.isBound) return tip(this.lottery.unmixable ?? '')
+    const { unmixable } = this.lottery
+    // Lines of this play wait, and no others may join them.
+    if (!this.showsPlays && unmixable && this.confirm.lines.length > 0) return tip(unmixable)
     this.showsPlays = !this.showsPlays
   }
 
@@ -126,7 +149,7 @@ export class NumberPage extends Page {
     if (play.name === this.play.name) return
     this.left.set(this.play.name, this.play)
     this.play = this.left.get(play.name) ?? play
-    if (!this.lottery.unmixable) this.clear()
+    if (!this.lottery.keepsNumbers) this.clear()
   }
 
   // ---- the numbers ----
@@ -167,39 +190,28 @@ export class NumberPage extends Page {
     this.put(numbers.map(others => ({ bankers: [], others })))
   }
 
-  /** Lets the user add a line to his ticket. */
-  addLine(lottery: string) {
-    this.sell(lottery)
-    this.clear()
-    this.errand = {}
-  }
-
-  /** Brings a line of the ticket back; the next one that is handed over takes its place. */
-  editMyBet(lottery: string, { play, zones, id }: TicketLine) {
-    this.addLine(lottery)
-    if (this.lottery.unmixable) this.play = play
-    this.put(zones)
-    this.errand = { edited: id }
-  }
-
   /** Adds the line to the ticket. */
-  nextStepFun() {
-    const { period, isOnSale } = this.sale
-    if (!period) return void this.sale.open()
-    if (!isOnSale) return tip('当前投注机暂停出票,请稍后再来')
+  async nextStepFun() {
+    const period = await this.sale.find()
+    if (!period) return
     const { line, lottery, errand } = this
     if (isEmpty(line)) return this.drawByLot()
     const refusal = this.play.refusal(line.zones)
     if (refusal) return tip(refusal)
-    this.errand = undefined
     const win = this.play.win?.(this.sale.prizes, line.zones)
-    void open(
-      Promise.resolve({ default: this.confirm }),
-      page => page.setData({ ...line, lottery, period, win }, errand?.edited),
-      () => {
-        this.show()
-        this.clear()
-      },
-    )
+    await this.openTicket(page => {
+      page.setData({ ...line, lottery, period, win }, errand?.edited)
+      this.errand = undefined
+      this.clear()
+    })
+  }
+
+  /** Shows the lines that wait, with another one or as they are. */
+  openTicket(enter: (page: ConfirmPage) => unknown = page => page.show()) {
+    return open(Promise.resolve({ default: this.confirm }), enter, () => this.comeBack())
   }
 }
+
+/** Where the numbers of a lottery are chosen, if the user has that page open. */
+export const selectionPageOf = (lottery: NumberLottery) =>
+  viewport.pages.filter(page => page instanceof NumberPage).find(page => page.lottery === lottery)

@@ -1,7 +1,8 @@
-import { onTick } from '@/ui/clock'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { quiet, Loader } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
-import { GET_RESULT, GET_TREND, getResult, getTrend, type TrendRow } from './api'
+import { onTick } from '@/ui/clock'
+import { GET_RESULT, GET_TREND, getIsSettled, getQuickDraws, type Period } from './api'
+import { Aside } from './Aside'
 import { Sale } from './Sale'
 
 // All in seconds.
@@ -15,8 +16,8 @@ const PAUSE = 5
 /** Until the next period is asked for again. */
 const RETRY = 10
 
-/** "05" of "26122205". */
-export const orderOf = (no: string) => String(no).slice(6)
+/** "26122201" is the first of its day. */
+const isFirst = ({ no }: Period) => Number(no.slice(6)) === 1
 
 /** Whether the period that ended before the one on sale is being drawn, `left` seconds before the next ends. */
 export function isDrawing(left: number, isFirst: boolean) {
@@ -26,52 +27,63 @@ export function isDrawing(left: number, isFirst: boolean) {
 
 /** The sale of a lottery that is drawn every ten minutes: each period follows at once, and so do the results. */
 export class QuickSale extends Sale {
-  private readonly chart = new Loader(quiet)
+  readonly rows = new Aside(getQuickDraws)
   private readonly result = new Loader(quiet)
-  rows: readonly TrendRow[] | undefined
+  /** The one before the period on sale. */
+  private last: Period | undefined
   /** The period whose result and prizes are known. */
   private settled = ''
+  /** The period has ended, and the next one isn't there yet. */
+  private isOver = false
+
+  override get isOnSale() {
+    return super.isOnSale && !this.isOver
+  }
 
   protected override listen(tick: () => void) {
     return onTick(tick)
   }
-  private get last() {
-    return this.periods[1]
+
+  protected override async loadDraws() {
+    const reply = await this.rows.load()
+    if (reply) httpLog(GET_TREND, reply)
   }
 
-  override async loadDraws() {
-    const reply = await this.chart.load(getTrend())
-    if (reply) httpLog(GET_TREND, reply)
-    // The first one is no draw.
-    if (reply?.ok) this.rows = reply.info.slice(1).filter(({ d }) => Array.isArray(d['1']))
+  protected override take(periods: readonly [Period, ...Period[]]) {
+    super.take(periods)
+    this.last = periods[1]
+    this.isOver = periods[0].closesAt <= Date.now()
   }
 
   protected override tick() {
-    const left = Math.round((this.closesAt - Date.now()) / 1000)
-    if (left <= 0) {
-      if (left % RETRY === 0 && !this.loader.isLoading) void this.open(true)
-      return
-    }
-    const isFirst = Number(orderOf(this.period?.LotteryNo ?? '')) === 1
-    if (isDrawing(left, isFirst) && left % PAUSE === 0) void this.follow()
+    const { period } = this
+    if (!period) return
+    const left = Math.round((period.closesAt - Date.now()) / 1000)
+    this.isOver = left <= 0
+    if (this.isOver) {
+      if (left % RETRY !== 0 || this.loader.isLoading) return
+      void this.load(quiet)
+      void this.loadDraws()
+    } else if (isDrawing(left, isFirst(period)) && left % PAUSE === 0) void this.follow()
   }
 
   /** Asks for the last result until it has come, and shows it in the chart. */
   private async follow() {
     const { last, result } = this
-    if (!last || last.LotteryResult || last.LotteryNo === this.settled || result.isLoading) return
-    const reply = await result.load(getResult(last.LotteryNo))
+    if (!last || last.isDrawn || last.no === this.settled || result.isLoading) return
+    const reply = await result.load(getIsSettled(last.no))
     if (reply) httpLog(GET_RESULT, reply)
-    if (!reply?.ok || !reply.info.LotteryResult || reply.info.PrizeOk !== 'Y') return
-    this.settled = last.LotteryNo
+    if (!reply?.ok || !reply.info) return
+    this.settled = last.no
     void this.loadDraws()
   }
 
   override reset() {
     super.reset()
-    this.chart.reset()
+    this.rows.reset()
     this.result.reset()
-    this.rows = undefined
+    this.last = undefined
     this.settled = ''
+    this.isOver = false
   }
 }

@@ -1,39 +1,28 @@
 import { reactive } from 'vue'
-import { getRemainTime } from '@/rules/dates'
-import { onMinute } from '@/ui/clock'
+import { tip } from '@/shell/dialogs/dialogs'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
-import {
-  GET_SCHEDULE,
-  GET_STATUS,
-  getLost,
-  getLotteryStatus,
-  getPastDraws,
-  getSchedule,
-  type Missing,
-  type PastDraw,
-  type Period,
-} from './api'
+import { onMinute } from '@/ui/clock'
+import { GET_SCHEDULE, GET_STATUS, getLost, getPastDraws, getPrizes, getSchedule, type Period } from './api'
+import { Aside } from './Aside'
 import type { NumberLottery } from './play'
 
-const ON_SALE = 2
 const MINUTE = 60_000
+
+type Follow = (lottery: string, period: Period) => void
+const followers = new Set<Follow>()
+/** Calls `follow` whenever the servers have told which period of a lottery is on sale. */
+export const onPeriod = (follow: Follow) => void followers.add(follow)
 
 /** What the servers tell of a lottery while its numbers are chosen. The next period follows by itself. */
 export class Sale {
   readonly loader = new Loader()
-  private readonly asides = {
-    missing: new Loader(quiet),
-    prizes: new Loader(quiet),
-    draws: new Loader(quiet),
-  }
+  private readonly asking = new Loader(quiet)
+  /** For how many draws each ball has been missing. */
+  readonly missing = new Aside(() => getLost(this.lottery().LotteryType))
+  readonly draws = new Aside(() => getPastDraws(this.lottery().LotteryType))
 
-  /** The one on sale, and for the quick lottery the one before it. */
-  periods: readonly Period[] = []
-  /** When it closes, by this phone's clock. */
-  closesAt = 0
-  missing: Missing | undefined
-  draws: readonly PastDraw[] | undefined
+  period: Period | undefined
   private stopTicks: (() => void) | undefined
   private told: readonly number[] | undefined
 
@@ -41,11 +30,8 @@ export class Sale {
     return reactive(this) as this
   }
 
-  get period(): Period | undefined {
-    return this.periods[0]
-  }
   get isOnSale() {
-    return Number(this.period?.Status) === ON_SALE
+    return this.period?.isOpen ?? false
   }
   /** What one bet pays, play by play. */
   get prizes(): readonly number[] {
@@ -53,44 +39,45 @@ export class Sale {
   }
 
   /** Loads all that the page shows first. */
-  async open(isQuiet?: boolean) {
-    await Promise.all([this.load(isQuiet), this.loadDraws()])
+  async open() {
+    await Promise.all([this.load(), this.loadDraws()])
+  }
+  protected loadDraws(): Promise<unknown> {
+    return this.draws.load()
   }
 
-  /** What runs by itself is `isQuiet`: the user may be anywhere by now. */
-  async load(isQuiet?: boolean) {
-    const { LotteryType, tellsMissing, prizes } = this.lottery()
-    if (tellsMissing) void this.loadMissing(LotteryType)
+  /** The period that can be bet on now. Where there is none, the user is told why. */
+  async find(): Promise<Period | undefined> {
+    if (!this.period) await this.load({ busy: 'mask', silence: '获取期号失败，请重试' })
+    if (this.period && !this.isOnSale) tip('当前投注机暂停出票,请稍后再来')
+    return this.isOnSale ? this.period : undefined
+  }
+
+  /** What runs by itself is `quiet`: the user may be anywhere by now. */
+  async load(options: Parameters<Loader['load']>[1] = {}) {
+    const { LotteryType, countsMissing, prizes } = this.lottery()
+    if (countsMissing) void this.missing.load()
     if (prizes) void this.loadPrizes(LotteryType)
-    const reply = await this.loader.load(getSchedule(LotteryType, isQuiet), isQuiet ? quiet : {})
+    const reply = await this.loader.load(getSchedule(LotteryType, options === quiet), options)
     if (reply) httpLog(GET_SCHEDULE, reply)
-    const periods = reply?.ok ? reply.info[LotteryType] : undefined
-    if (!periods?.[0]) return
-    this.periods = periods
-    const { EndTime, MachineTime } = periods[0]
-    this.closesAt = Date.now() + getRemainTime(EndTime, MachineTime).mm * 1000
+    if (!reply?.ok) return
+    this.take(reply.info)
     this.stopTicks ??= this.listen(() => this.tick())
   }
-
-  async loadDraws() {
-    const reply = await this.asides.draws.load(getPastDraws(this.lottery().LotteryType))
-    if (reply?.ok) this.draws = reply.info.filter(draw => draw !== null)
-  }
-
-  private async loadMissing(type: NumberLottery['LotteryType']) {
-    const reply = await this.asides.missing.load(getLost(type))
-    if (reply?.ok) this.missing = reply.info
+  protected take([period]: readonly [Period, ...Period[]]) {
+    this.period = period
+    for (const follow of followers) follow(this.lottery().LotteryType, period)
   }
 
   private async loadPrizes(type: NumberLottery['LotteryType']) {
-    const reply = await this.asides.prizes.load(getLotteryStatus(type))
+    const reply = await this.asking.load(getPrizes(type))
     if (reply) httpLog(GET_STATUS, reply)
     if (!reply?.ok) return
     const usual = this.lottery().prizes ?? []
-    // An entry of level 0 says that the usual prizes hold again, whatever stood before it.
-    this.told = (reply.info.prize ?? []).reduce<readonly number[]>(
-      (prizes, { prize_level, prize }, at) =>
-        String(prize_level) === '0' ? usual : prizes.map((kept, i) => (i === at ? Number(prize) : kept)),
+    // Whatever stood before it, an entry may say that the usual prizes hold again.
+    this.told = reply.info.reduce<readonly number[]>(
+      (prizes, { isUsual, amount = 0 }, at) =>
+        isUsual ? usual : prizes.map((kept, i) => (i === at ? amount : kept)),
       this.prizes,
     )
   }
@@ -100,17 +87,15 @@ export class Sale {
   }
   /** The servers need a while to put the next period on sale. */
   protected tick() {
-    if (Date.now() - this.closesAt >= MINUTE && !this.loader.isLoading) void this.load(true)
+    const { closesAt = Infinity } = this.period ?? {}
+    if (Date.now() - closesAt >= MINUTE && !this.loader.isLoading) void this.load(quiet)
   }
 
   reset() {
     this.stopTicks?.()
     this.stopTicks = undefined
-    for (const loader of [this.loader, ...Object.values(this.asides)]) loader.reset()
-    this.periods = []
-    this.closesAt = 0
-    this.missing = undefined
-    this.draws = undefined
+    for (const part of [this.loader, this.asking, this.missing, this.draws]) part.reset()
+    this.period = undefined
     this.told = undefined
   }
 }

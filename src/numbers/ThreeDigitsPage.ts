@@ -5,6 +5,7 @@ import { NumberPage } from './NumberPage'
 import NumberPageView from './NumberPage.vue'
 import { defineOffer, usualMenu } from './offer'
 import type { NumberLottery } from './play'
+import { Sale } from './Sale'
 
 /** Two lotteries that are played alike; whoever opens the page says which it is to sell. */
 const offer = (lottery: NumberLottery, forecasts: string) =>
@@ -12,6 +13,7 @@ const offer = (lottery: NumberLottery, forecasts: string) =>
     lottery,
     title: play => `${lottery.name} · ${play.name}`,
     menu: usualMenu(lottery, forecasts).map(entry => ({ ...entry, label: `点击“${entry.text}”` })),
+    hasChart: true,
     labels: {
       open: '',
       draws: '下拉箭头查看往期开奖结果',
@@ -25,5 +27,5 @@ const offer = (lottery: NumberLottery, forecasts: string) =>
   })
 
 const offers = [offer(p3, '排列3预测'), offer(d3, '3D预测')] as const
-const page: NumberPage = new NumberPage('home_p33dpage', confirm, offers)
+const page: NumberPage = new NumberPage('home_p33dpage', confirm, offers, Sale)
 export default publishPage('P33DPageController', page, NumberPageView)

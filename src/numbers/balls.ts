@@ -79,7 +79,7 @@ export const ssq = defineLottery({
   name: '双色球',
   event: 'shuangseqiu',
   view: 'ssq',
-  tellsMissing: true,
+  countsMissing: true,
   plays: playsOf({
     zones: zonesOf('SSQ', ['红球', '蓝球'], 1),
     least: [6, 1],
@@ -93,7 +93,7 @@ export const superLotto = defineLottery({
   name: '大乐透',
   event: 'daletou',
   view: 'dlt',
-  tellsMissing: true,
+  countsMissing: true,
   plays: playsOf({
     zones: zonesOf('SuperLotto', ['红球', '蓝球'], 1),
     least: [5, 2],

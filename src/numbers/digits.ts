@@ -20,10 +20,11 @@ interface Places {
   /** Stands between the numbers of one place. */
   separator?: string
   pays?: boolean
+  drawsOnCard?: boolean
 }
 
 /** One number or more for each place. */
-function directPlay({ zones, count, separator = '', pays = true }: Places): Play {
+function directPlay({ zones, count, separator = '', pays = true, drawsOnCard }: Places): Play {
   const bets = (chosen: readonly Chosen[]) => count(chosen.map(({ others }) => others))
   const places = (chosen: readonly Chosen[]) => chosen.map(({ others }) => others.join(separator)).join(';')
   return definePlay({
@@ -34,6 +35,7 @@ function directPlay({ zones, count, separator = '', pays = true }: Places): Play
     columns: 10,
     least: zones.map(() => 1),
     bankers: zones.map(() => 0),
+    drawsOnCard,
     count: bets,
     write: chosen => ({ Common: { wc: bets(chosen), wager: `复式|${places(chosen)}` } }),
     refusal: chosen => (bets(chosen) > 0 ? '' : '每位至少选1个球'),
@@ -86,9 +88,13 @@ export const groupPlays: Readonly<Record<GroupType, Play>> = {
 }
 
 const threeDigits = {
-  plays: [directPlay({ zones: zonesOf('P3', ['百位', '十位', '个位']), count: qian3ZHI }), groupPlays.z3z6],
+  plays: [
+    directPlay({ zones: zonesOf('P3', ['百位', '十位', '个位']), count: qian3ZHI, drawsOnCard: true }),
+    groupPlays.z3z6,
+  ],
   prizes: [1040, 346, 173],
   unmixable: '不支持直选和组选混合投注',
+  keepsNumbers: true,
 }
 export const p3 = defineLottery({
   ...threeDigits,

@@ -56,4 +56,5 @@ export const eleven = defineLottery({
   usual: 'R5',
   prizes: [0, 6, 0, 0, 19, 0, 0, 78, 540, 90, 26, 9],
   unmixable: '不支持混合投注！',
+  keepsNumbers: true,
 })

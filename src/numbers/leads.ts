@@ -20,7 +20,7 @@ export function importTrend(page: NumberPage) {
     import('@/trends/DigitsChart'),
     chart => {
       chart.setBack(() => {
-        page.show()
+        page.comeBack()
         page.editMyBetFromTrendChart(chart.selectedNumArr)
       })
       void chart.setData(lottery)
@@ -45,7 +45,7 @@ export function toRecommended(page: NumberPage) {
     screen,
     recommendations => recommendations.setData(),
     () => {
-      page.show()
+      page.comeBack()
       page.clear()
     },
   )

@@ -36,6 +36,10 @@ export interface Offer {
   readonly lottery: NumberLottery
   readonly title: (play: Play) => string
   readonly menu: readonly MenuEntry[]
+  /** Forecasters are ranked beside the numbers, and lines are recommended. */
+  readonly hasForecasts?: boolean
+  /** Numbers can be picked under the last draws. */
+  readonly hasChart?: boolean
   /** Taps aren't counted without them. */
   readonly labels?: Labels
   /** What looks at the last draws are counted as. */

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { lotteries, type LotteryCode } from '@/lotteries/lotteries'
 
@@ -19,10 +18,10 @@ export const nothing: Chosen = { bankers: [], others: [] }
 export const sizeOf = ({ bankers, others }: Chosen) => bankers.length + others.length
 
 /** A line as tickets hold it: named by its kind, with its bets; plain text for the quick lottery. */
-export type Entry = string | Readonly<Record<string, { wc: Numeric; wager: string }>>
+export type Entry = string | Readonly<Record<string, { wc: number | string; wager: string }>>
 
 /** Words with the prizes between them. */
-export type Words = readonly Numeric[]
+export type Words = readonly (number | string)[]
 
 /** One way to bet on a lottery's numbers. */
 export interface Play {
@@ -39,6 +38,8 @@ export interface Play {
   readonly least: readonly number[]
   /** How many bankers each zone may have. */
   readonly bankers: readonly number[]
+  /** Its card has a way of its own to numbers drawn by lot. */
+  readonly drawsOnCard?: boolean
 
   count(chosen: readonly Chosen[]): number
   write(chosen: readonly Chosen[]): Entry
@@ -71,9 +72,11 @@ export interface NumberLottery {
   /** What one bet pays, as long as the servers say nothing else. */
   readonly prizes?: readonly number[]
   /** The servers count for how many draws each ball has been missing. */
-  readonly tellsMissing?: boolean
+  readonly countsMissing?: boolean
   /** Why lines of different plays can't stand in one ticket, where they can't. */
   readonly unmixable?: string
+  /** What was chosen for one play is still there after another one. */
+  readonly keepsNumbers?: boolean
   /** What taps and visits are counted under. */
   readonly event: string
   readonly view: string
@@ -97,6 +100,18 @@ export function zonesOf(
       String(from + i).padStart(from > 0 ? 2 : 1, '0'),
     ),
   }))
+}
+
+/** What is still to be chosen before there is a bet: "还差2个红球、1个蓝球", "还差百位". */
+export function lacking({ zones, least }: Play, chosen: readonly Chosen[]): string {
+  const open = zones
+    .map(({ name }, at) => ({ name, count: (least[at] ?? 0) - sizeOf(chosen[at] ?? nothing) }))
+    .filter(({ count }) => count > 0)
+  const [first] = open
+  if (!first) return ''
+  if (zones.length === 1) return `还差${first.count}个号码`
+  if (open.length > 3) return `还差${open.length}位`
+  return `还差${open.map(({ name, count }) => (zones.length > 2 ? name : `${count}个${name}`)).join('、')}`
 }
 
 /** Numbers drawn by lot: as many as the play needs in each zone, each as likely as the others. */

@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import { getNameByType } from '@/lotteries/lotteries'
 import { BET_PRICE } from '@/rules/price'
 import type { Period } from '@/numbers/api'
+import { selectionPageOf } from '@/numbers/NumberPage'
 import type { Chosen, Play, Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { Selection } from '@/numbers/Selection'
@@ -13,8 +14,8 @@ import { Page } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { viewport } from '@/shell/pages/viewport'
 import { getTrend } from './api'
-import { readTrend, type Chart } from './cells'
-import { selectionPageOf, type Source } from './sources'
+import type { Chart } from './cells'
+import type { Source } from './sources'
 
 /** The last draws of a lottery, with numbers that are picked under them. */
 export abstract class ChartPage extends Page {
@@ -29,7 +30,7 @@ export abstract class ChartPage extends Page {
 
   constructor(public source: Source) {
     super()
-    this.sale = new Sale(() => ({ ...this.lottery, tellsMissing: false }))
+    this.sale = new Sale(() => ({ ...this.lottery, countsMissing: false }))
   }
 
   get lottery() {
@@ -59,10 +60,9 @@ export abstract class ChartPage extends Page {
   }
 
   async load() {
-    const reply = await this.loader.load(getTrend(this.lottery.LotteryType, this.trendType))
-    if (!reply?.ok) return
-    this.chart = markRaw(readTrend(reply.info, this.play.zones))
-    this.changed()
+    const request = getTrend(this.lottery.LotteryType, this.trendType, this.play.zones)
+    const reply = await this.loader.load(request)
+    if (reply?.ok) this.chart = markRaw(reply.info)
   }
 
   // ---- the numbers ----
@@ -90,17 +90,17 @@ export abstract class ChartPage extends Page {
     for (const [at, zone] of this.play.zones.entries())
       this.selection.set(zone, { bankers: [], others: numbers[at] ?? [] })
   }
+  /** What is picked here is the user's choice now; to look at the chart changes nothing. */
   protected changed() {}
 
   /** Adds the numbers to a ticket. */
   async nextStepFun() {
     clickEvent(`${this.lottery.event}zoushitu`, '走势图中点击下一步')
-    if (!this.sale.period) await this.sale.load()
-    const { period, isOnSale } = this.sale
+    const period = await this.sale.find()
     if (!period) return
-    if (!isOnSale) return tip('当前投注机暂停出票,请稍后再来')
     const refusal = this.play.refusal(this.chosen)
     if (refusal) return tip(refusal)
+    this.changed()
     this.handOver(period)
   }
 

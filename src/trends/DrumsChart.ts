@@ -41,7 +41,7 @@ export class DrumsChart extends ChartPage {
 
   protected override handOver(period: Period) {
     const { origin } = this
-    if (this.drums === 'SuperLotto' && origin) origin.nextStepFun()
+    if (this.drums === 'SuperLotto' && origin) void origin.nextStepFun()
     else super.handOver(period)
   }
 }

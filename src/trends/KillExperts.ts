@@ -4,7 +4,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { httpLog } from '@/shell/requests/request'
 import type { Drums } from '@/lotteries/lotteries'
 import { GET_KILLERS, getKillers, type Killer, type KillType } from './api'
-import { shortIssue } from './issues'
+import { shortIssue } from '@/lotteries/lotteries'
 import KillExpertsView from './KillExperts.vue'
 
 const EXPERTS = 20
@@ -24,7 +24,8 @@ export class KillExperts extends Page {
   async getData(lottery: Drums, kind: KillType) {
     this.show()
     if (lottery !== this.lottery || kind !== this.kind) this.resetDefault()
-    Object.assign(this, { lottery, kind })
+    this.lottery = lottery
+    this.kind = kind
     await this.load()
   }
 
@@ -36,9 +37,8 @@ export class KillExperts extends Page {
     if (!reply) return
     httpLog(GET_KILLERS, reply)
     if (reply.code === undefined) return
-    const { lotteryNo = '', list = [] } = reply.ok ? reply.info : {}
-    this.issue = shortIssue(lottery, lotteryNo)
-    this.experts = list
+    this.issue = reply.ok ? shortIssue(lottery, reply.info.issue) : ''
+    this.experts = reply.ok ? reply.info.experts : []
   }
 
   openRecord({ id }: Killer) {

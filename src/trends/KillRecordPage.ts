@@ -4,8 +4,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import type { Drums } from '@/lotteries/lotteries'
 import { getKillers, getKills, type Killer, type KillType } from './api'
-import { shortIssue } from './issues'
-import { readKills, type KillRecord } from './kills'
+import type { KillRecord } from './kills'
 import KillRecordPageView from './KillRecordPage.vue'
 
 const EXPERTS = 25
@@ -19,15 +18,18 @@ export class KillRecordPage extends Page {
   lottery: Drums = 'SSQ'
   kind: KillType = 'fn'
   /** The expert that the servers are asked for; without one, the first of them. */
-  private killId: Killer['id'] | undefined
+  private killId = ''
   experts: readonly Killer[] | undefined
   record: KillRecord | undefined
 
   /** From the list of experts it comes with the one who was tapped, and with all of them. */
-  async setData(lottery: Drums, kind: KillType, killId?: Killer['id'], experts?: readonly Killer[]) {
+  async setData(lottery: Drums, kind: KillType, killId = '', experts?: readonly Killer[]) {
     this.show()
     this.resetDefault()
-    Object.assign(this, { lottery, kind, killId, experts })
+    this.lottery = lottery
+    this.kind = kind
+    this.killId = killId
+    this.experts = experts
     await this.load()
   }
 
@@ -36,11 +38,11 @@ export class KillRecordPage extends Page {
     if (!this.experts) {
       const reply = await this.loader.load(getKillers(lottery, kind, EXPERTS))
       if (!reply?.ok) return
-      this.experts = reply.info.list ?? []
+      this.experts = reply.info.experts
     }
-    const killId = this.killId ?? this.experts[0]?.id ?? ''
+    const killId = this.killId || (this.experts[0]?.id ?? '')
     const reply = await this.loader.load(getKills(lottery, kind, killId))
-    if (reply?.ok) this.record = markRaw(readKills(reply.info, issue => shortIssue(lottery, issue)))
+    if (reply?.ok) this.record = markRaw(reply.info)
   }
 
   /** His forecast for the coming draw, or how his earlier ones came off. */

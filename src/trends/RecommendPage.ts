@@ -1,3 +1,6 @@
+import { selectionPageOf } from '@/numbers/NumberPage'
+import { Sale } from '@/numbers/Sale'
+import { goToTab } from '@/shell/pages/Main'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -5,7 +8,7 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Drums } from '@/lotteries/lotteries'
 import { getRecommended, type Recommended } from './api'
 import RecommendPageView from './RecommendPage.vue'
-import { selectionPageOf, sources } from './sources'
+import { sources } from './sources'
 
 const LINES = 5
 const WAYS = ['filter', 'kill'] as const
@@ -22,6 +25,7 @@ export class RecommendPage extends Page {
   readonly pageId: string
   override readonly isPersonal = false
   readonly loader = new Loader()
+  readonly sale = new Sale(() => ({ ...sources[this.lottery].lottery, countsMissing: false }))
   /** 0: what is left by the servers' filters; 1: what the experts don't rule out. */
   tab = 0
   lines: readonly Recommended[] = []
@@ -53,25 +57,27 @@ export class RecommendPage extends Page {
     const reply = await this.loader.load(getRecommended(this.lottery, WAYS[tab] ?? 'filter', LINES))
     if (!reply) return
     this.lines = reply.ok ? reply.info.lines : []
-    this.reason = (reply.ok && reply.info.reason) || ''
+    this.reason = reply.ok ? reply.info.reason : ''
   }
 
   /** Takes lines into the ticket. */
-  importTJNum(lines: readonly Recommended[]) {
-    const { lottery } = sources[this.lottery]
+  async importTJNum(lines: readonly Recommended[]) {
+    const { lottery, confirm } = sources[this.lottery]
     const origin = selectionPageOf(lottery)
-    const { period } = origin?.sale ?? {}
-    if (!origin || !period) return void origin?.sale.load()
+    // The page that the user comes from mostly knows the period already.
+    const period = await (origin?.sale.period ? origin : this).sale.find()
+    if (!period) return
     // A line that was to be changed by hand stays as it is.
-    origin.errand = undefined
+    if (origin) origin.errand = undefined
     void open(
-      Promise.resolve({ default: origin.confirm }),
+      confirm(),
       page => {
-        page.setTJData({ lottery, period, list: lines.map(({ Num }) => `|${Num}`) })
+        page.setTJData({ lottery, period, list: lines.map(({ numbers }) => `|${numbers}`) })
         this.destroy()
       },
       () => {
-        origin.show()
+        if (!origin) return void goToTab()
+        origin.comeBack()
         origin.clear()
       },
     )

@@ -1,32 +1,24 @@
-import type { Drums } from '@/lotteries/lotteries'
-import { bare, callMethod, callPath, envelope, user, type Reply } from '@/shell/requests/request'
-import type { Numeric } from '@/shell/requests/values'
+import type { Drums, LotteryCode } from '@/lotteries/lotteries'
+import type { Zone } from '@/numbers/play'
+import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
+import { askMethod, bare, envelope, type Reply } from '@/shell/requests/request'
+import { readTrend, type TrendWire } from './cells'
+import { readKills, type KillsWire } from './kills'
 
-// ---- trend charts ----
+/** An answer counts by what is in it, whatever its code says. */
+const anyCode = <T>(body: unknown): Reply<T> => bare((body as { info?: T } | null)?.info as T)
 
-/** By zone, counted from 1: a list whose first entry has a cell for each number of the zone. */
-export type ZoneCells = Readonly<Record<string, readonly (readonly Numeric[])[]>>
-export interface TrendReply {
-  /** The draws, the newest at the end. A drawn number is marked by a letter before it. */
-  trend: readonly { p: Numeric; d: ZoneCells }[]
-  /** The longest run, how often it was drawn, for how many draws it has been missing now, and at the most. */
-  summary: readonly { d: ZoneCells }[]
-}
-
-/** An answer counts by the rows in it, whatever its code says. */
-const withRows =
-  <T extends object>(...lists: readonly (keyof T)[]) =>
-  (body: unknown): Reply<T> => {
-    const { info } = (body ?? {}) as { info?: T | null }
-    const isThere = (list: keyof T) => Array.isArray(info?.[list]) && info[list].length > 0
-    return info && lists.every(isThere) ? bare(info) : { ok: false, code: NaN, code_str: '', info }
-  }
-
-export const getTrend = (lotteryType: string, trendType: 'trend' | 'pnumtrend') =>
-  callMethod<TrendReply>(
+/** The last draws of a lottery; there are always some. */
+export const getTrend = (
+  lotteryType: LotteryCode,
+  trendType: 'trend' | 'pnumtrend',
+  zones: readonly Zone[],
+) =>
+  askMethod(
     'mc.data.chart.GetTrend',
     { lotteryType, queryCount: 50, trendType, order_by: 0 },
-    { unwrap: withRows<TrendReply>('trend', 'summary') },
+    (it: TrendWire) => readTrend(it, zones),
+    { unwrap: anyCode },
   )
 
 // ---- numbers that experts rule out ----
@@ -34,98 +26,79 @@ export const getTrend = (lotteryType: string, trendType: 'trend' | 'pnumtrend') 
 /** In the first zone "fn" and "fn2", in the second "en" and "en2": one number, or two. */
 export type KillType = 'fn' | 'fn2' | 'en' | 'en2'
 
-export interface Killer {
-  id: Numeric
-  name: string
+const readKiller = (
+  it: Wire<'id' | 'name' | 'image' | 'per' | 'max' | 'end'> & { readonly num?: Raw | readonly Raw[] },
+) => ({
+  id: text(it.id),
+  name: text(it.name),
+  /** Names one of the app's own portraits. */
+  portrait: text(it.image),
   /** How often he was right, in percent. */
-  per: Numeric
+  accuracy: number(it.per) ?? 0,
   /** What he rules out for the coming draw. */
-  num: Numeric | readonly Numeric[]
+  numbers: [it.num].flat().map(text).filter(Boolean).slice(0, 2),
   /** How many times in a row he was right at the most, and is now. */
-  max: Numeric
-  end: Numeric
-}
+  longest: number(it.max) ?? 0,
+  current: number(it.end) ?? 0,
+})
+export type Killer = ReturnType<typeof readKiller>
+
 export const GET_KILLERS = 'mc.lottery.shahao.getkillnum'
 export const getKillers = (lotterytype: Drums, killtype: KillType, querycount: number) =>
-  callMethod<{ lotteryNo?: Numeric; list?: readonly Killer[] }>(GET_KILLERS, {
-    lotterytype,
-    killtype,
-    querycount,
-  })
+  askMethod(
+    GET_KILLERS,
+    { lotterytype, killtype, querycount },
+    (it: Wire<'lotteryNo'> & { readonly list?: Many<WireOf<typeof readKiller>> }) => ({
+      /** The coming draw. */
+      issue: text(it.lotteryNo),
+      experts: list(it.list, readKiller),
+    }),
+  )
 
-/** "0" isn't decided yet, "1" was right, "2" was wrong. */
-export type Check = Numeric
-/** The kinds with one number and those with two were named by different people. */
-export interface KilledDraw {
-  id: Numeric
-  LotteryResult?: string
-  r?: string
-  KillNum?: readonly Kill[]
-  kn?: readonly Kill[]
-}
-export interface Kill {
-  id: Numeric
-  Num?: Numeric | readonly (readonly [Numeric, Check])[]
-  n?: Numeric | readonly (readonly [Numeric, Check])[]
-  Check?: Check
-}
-export interface KillReply {
-  /** The coming draw. */
-  lotteryNo: Numeric
-  killData: readonly KilledDraw[]
-  /** By the expert's id. */
-  expertList?: Readonly<Record<string, string>>
-  news?: Readonly<Record<string, { news_id?: Numeric; user_id?: Numeric }>>
-}
-export const getKills = (lotterytype: Drums, killtype: KillType, killid: Numeric) =>
-  callMethod<KillReply>(
+export const getKills = (lotterytype: Drums, killtype: KillType, killid: string) =>
+  askMethod(
     'mc.lottery.shahao.getkillnumdetail',
     { lotterytype, killtype, killid, querycount: 25 },
-    { unwrap: withRows<KillReply>('killData') },
+    (it: KillsWire) => readKills(it, lotterytype),
+    { unwrap: anyCode },
   )
 
 // ---- recommended lines ----
 
-export interface Recommended {
+type LevelsWire = Readonly<Partial<Record<string, Wire<'history_hit'> | null>>>
+const readRecommended = (
+  it: Wire<'Num' | 'totalHit' | 'maxHit'> & { readonly detail?: LevelsWire | null },
+) => ({
   /** "01,05,12,20,27,33|09" */
-  Num: string
-  /** How often it won in past draws, in all and by prize level; and the best of those levels. */
-  totalHit?: Numeric
-  maxHit?: Numeric
-  detail?: Readonly<Record<string, { history_hit?: Numeric }>>
-}
+  numbers: text(it.Num),
+  /** How often it won in past draws, in all and by prize level, and the best of those levels. */
+  wins: number(it.totalHit) ?? 0,
+  best: number(it.maxHit),
+  levels: Object.entries(it.detail ?? {})
+    .map(([level, won]) => ({ level: Number(level), times: number(won?.history_hit) ?? 0 }))
+    .filter(({ times }) => times > 0),
+})
+export type Recommended = ReturnType<typeof readRecommended>
+
 interface Recommendation {
-  lines: readonly Recommended[]
-  /** Why there are none. */
-  reason?: string
+  readonly lines?: Many<WireOf<typeof readRecommended>>
+  readonly title?: Raw
+  readonly subtitle?: Raw
 }
 function withReason(body: unknown): Reply<Recommendation> {
-  const reply = envelope<readonly Recommended[] | null>(body)
-  const { extro } = body as { extro?: { title?: string; subtitle?: string } | null }
-  if (!reply.ok) return reply
-  return { ...reply, info: { lines: reply.info ?? [], reason: extro?.title && extro.subtitle } }
+  const reply = envelope<Recommendation['lines']>(body)
+  const { extro } = body as { extro?: Wire<'title' | 'subtitle'> | null }
+  return reply.ok ? { ...reply, info: { ...extro, lines: reply.info } } : reply
 }
 /** Lines that went through the servers' filters, or that hold no number that the experts rule out. */
 export const getRecommended = (lotteryType: Drums, NumType: 'filter' | 'kill', Num: number) =>
-  callMethod<Recommendation>(
+  askMethod(
     'mc.data.schedule.FilterModel',
     { lotteryType, NumType, Num },
+    (it: Recommendation) => ({
+      lines: list(it.lines, readRecommended).filter(({ numbers }) => numbers),
+      /** Why there are none. */
+      reason: it.title ? text(it.subtitle) : '',
+    }),
     { unwrap: withReason },
   )
-
-// ---- forecasters ----
-
-export interface Forecaster {
-  user_id: Numeric
-  user_name: string
-  zhanji: string
-  /** His forecast for the coming draw; empty until it is published. */
-  news_id?: Numeric | null
-  is_promote?: string
-}
-export const getRanking = (type: Drums, yuce_type: string) =>
-  callPath<{ lotteryNo?: Numeric; list?: readonly Forecaster[] }>('/user/news/replay', {
-    type,
-    yuce_type,
-    ...user(),
-  })

@@ -23,7 +23,7 @@ test('Each zone has its own numbers, units stand under units, and totals are nev
     },
     [...zones],
   )
-  const [first, , , , , , last] = chart.zones
+  const [first, , , , , , last] = chart?.zones ?? []
   expect(first?.missing).toBe('\u20073\t\t12\n\t\u20071\t13')
   expect(first?.totals).toEqual(['\u20072\t\u20070\t\u20070'])
   expect(last?.hits).toEqual([

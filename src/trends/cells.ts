@@ -1,6 +1,14 @@
-import type { Numeric } from '@/shell/requests/values'
 import type { Zone } from '@/numbers/play'
-import type { TrendReply, ZoneCells } from './api'
+import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+
+/** By zone, counted from 1: a list whose first entry has a cell for each number of the zone. */
+type Cells = Readonly<Partial<Record<string, readonly (readonly Raw[])[]>>>
+export interface TrendWire {
+  /** The draws, the newest at the end. A drawn number is marked by a letter before it. */
+  readonly trend?: Many<Wire<'p'> & { readonly d?: Cells | null }>
+  /** The longest run, how often it was drawn, for how many draws it has been missing now, and at the most. */
+  readonly summary?: Many<{ readonly d?: Cells | null }>
+}
 
 /** A number that was drawn: its column and its draw, counted from 0. */
 export interface Hit {
@@ -28,32 +36,51 @@ const DIGIT_SPACE = '\u2007'
 const HIT = /^[xazcblymgj-]/
 
 /** A cell as it is shown: a drawn number after its letter, a remark after "H" or "H…_", or a count. */
-export function readCell(cell: Numeric): { hit?: string; text?: string } {
-  const text = String(cell)
-  if (HIT.test(text)) return { hit: text.slice(1) }
-  return { text: text.startsWith('H') ? text.slice(text.indexOf('_') + 1 || 1) : text }
+export function readCell(raw: Raw): { hit?: string; text?: string } {
+  const cell = text(raw)
+  if (HIT.test(cell)) return { hit: cell.slice(1) }
+  return { text: cell.startsWith('H') ? cell.slice(cell.indexOf('_') + 1 || 1) : cell }
 }
 
 /** A line of a chart. */
 export const inColumns = (texts: readonly (string | undefined)[], width = 2) =>
   texts.map(text => text?.padStart(width, DIGIT_SPACE) ?? '').join('\t')
-const cellsOf = (zones: ZoneCells, at: number) => zones[at + 1]?.[0] ?? []
 
-function readZone({ trend, summary }: TrendReply, zone: Zone, at: number): ZoneChart {
-  const draws = trend.map(({ d }) => cellsOf(d, at).map(readCell))
+type Row = (at: number) => readonly Raw[]
+const readRow =
+  (cells: Cells | null | undefined): Row =>
+  at =>
+    cells?.[at + 1]?.[0] ?? []
+
+function readZone(
+  zone: Zone,
+  draws: readonly (readonly Raw[])[],
+  totals: readonly (readonly Raw[])[],
+): ZoneChart {
+  const rows = draws.map(cells => cells.map(readCell))
   return {
     zone,
-    missing: draws.map(cells => inColumns(cells.map(({ text }) => text))).join('\n'),
-    hits: draws.flatMap((cells, row) =>
+    missing: rows.map(cells => inColumns(cells.map(({ text }) => text))).join('\n'),
+    hits: rows.flatMap((cells, row) =>
       cells.flatMap(({ hit }, column) => (hit === undefined ? [] : { column, row, text: hit })),
     ),
-    totals: summary.map(({ d }) =>
-      inColumns(cellsOf(d, at).map(total => String(Math.max(0, Number(total) || 0)))),
-    ),
+    totals: totals.map(cells => inColumns(cells.map(total => text(Math.max(0, number(total) ?? 0))))),
   }
 }
 
-export const readTrend = (reply: TrendReply, zones: readonly Zone[]): Chart => ({
-  issues: reply.trend.map(({ p }) => String(p)),
-  zones: zones.map((zone, at) => readZone(reply, zone, at)),
-})
+/** Nothing where there are no draws. */
+export function readTrend({ trend, summary }: TrendWire, zones: readonly Zone[]): Chart | undefined {
+  const draws = list(trend, ({ p, d }) => ({ issue: text(p), cells: readRow(d) }))
+  const totals = list(summary, ({ d }) => readRow(d))
+  if (draws.length === 0) return undefined
+  return {
+    issues: draws.map(({ issue }) => issue),
+    zones: zones.map((zone, at) =>
+      readZone(
+        zone,
+        draws.map(({ cells }) => cells(at)),
+        totals.map(cells => cells(at)),
+      ),
+    ),
+  }
+}

@@ -3,9 +3,7 @@ import type { LotteryCode } from '@/lotteries/lotteries'
 import { ssq, superLotto } from '@/numbers/balls'
 import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import { d3, p3, p5, p7 } from '@/numbers/digits'
-import { NumberPage } from '@/numbers/NumberPage'
 import type { NumberLottery } from '@/numbers/play'
-import { viewport } from '@/shell/pages/viewport'
 
 /** A lottery, and the page where its numbers become a ticket. */
 export interface Source {
@@ -29,7 +27,3 @@ export const sources = {
 
 const byCode: Readonly<Partial<Record<LotteryCode, Source>>> = sources
 export const sourceOf = (lottery: LotteryCode) => byCode[lottery]
-
-/** Where the numbers of a lottery are chosen, if the user has that page open. */
-export const selectionPageOf = (lottery: NumberLottery) =>
-  viewport.pages.filter(page => page instanceof NumberPage).find(page => page.lottery === lottery)

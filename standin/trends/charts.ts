@@ -1,4 +1,3 @@
-import type { TrendReply } from '../../src/trends/api'
 import { lotteries } from '../../src/lotteries/lotteries'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
@@ -44,7 +43,7 @@ const totals: readonly ((missing: Missing) => number)[] = [
 ]
 
 /** The last draws of a lottery as a chart. A drawn number has a letter before it. */
-export function trendOf(lottery: NumberLottery, count: number, { draws }: World): TrendReply {
+export function trendOf(lottery: NumberLottery, count: number, { draws }: World) {
   const past = draws.past(lottery, HISTORY)
   const zones = zonesOf(lottery).map(zone =>
     missingIn(zone, past).map((counts, at) => ({ number: zone.numbers[at], missing: counts.slice(-count) })),

@@ -1,5 +1,5 @@
 import type { Drums } from '@/lotteries/lotteries'
-import type { getKillers, getKills, Killer, KillType } from '../../src/trends/api'
+import type { getKillers, getKills, KillType } from '../../src/trends/api'
 import type { AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
@@ -40,34 +40,38 @@ const asked = ({ params }: Request) => ({
   count: Number(params.querycount),
 })
 
-export function killers(request: Request): AnswerOf<typeof getKillers> {
+/** The experts, the best first. */
+function expertsOf(request: Request) {
   const { lottery, kind, count } = asked(request)
   const { world } = request
   const current = world.draws.current(lottery)
   const past = world.draws.past(lottery, MEASURED).toReversed()
-  const list = EXPERTS.map((name, at): Killer => {
+  const list = EXPERTS.map((name, at) => {
     const right = past.map(draw => killed(lottery, kind, name, draw, world).every(({ isRight }) => isRight))
     const inRow = runs(right)
     const numbers = killed(lottery, kind, name, current, world).map(({ number }) => number)
     return {
       id: 301 + at,
       name,
+      image: `${at < 10 ? at + 1 : at + 91}.png`,
       per: Math.round((right.filter(Boolean).length / MEASURED) * 100),
       num: kind.endsWith('2') ? numbers : (numbers[0] ?? ''),
       max: Math.max(...inRow),
       end: inRow.at(-1) ?? 0,
     }
   })
-  return {
-    lotteryNo: current.no,
-    list: list.toSorted((a, b) => Number(b.per) - Number(a.per)).slice(0, count),
-  }
+  return list.toSorted((a, b) => b.per - a.per).slice(0, count)
 }
+
+export const killers = (request: Request): AnswerOf<typeof getKillers> => ({
+  lotteryNo: request.world.draws.current(asked(request).lottery).no,
+  list: expertsOf(request),
+})
 
 export function kills(request: Request): AnswerOf<typeof getKills> {
   const { lottery, kind, count } = asked(request)
   const { world } = request
-  const { list = [] } = killers(request)
+  const list = expertsOf(request)
   const killData = world.draws.closed(lottery, count).map(draw => {
     const isDrawn = draw.drawnAt <= world.now
     const result = isDrawn ? draw.zones.join('|') : ''

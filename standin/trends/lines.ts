@@ -1,5 +1,4 @@
 import type { Drums } from '@/lotteries/lotteries'
-import type { Recommended } from '../../src/trends/api'
 import { perWorld, type Request } from '../answer'
 import { levelsOf, prizeFor } from '../world/prizes'
 import { zonesOf } from './charts'
@@ -10,7 +9,7 @@ const HISTORY = 250
 const SIZES = { SSQ: [6, 1], SuperLotto: [5, 2] } as const
 
 /** Lines of numbers, each with what it would have won so far. */
-export function recommended({ params, world }: Request): readonly Recommended[] {
+export function recommended({ params, world }: Request) {
   const lottery = params.lotteryType as Drums
   const random = world.random.part(`lines/${params.NumType}/${askedOf(world).times++}`)
   const past = world.draws.past(lottery, HISTORY)

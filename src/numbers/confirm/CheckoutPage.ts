@@ -1,3 +1,4 @@
+import { markRaw } from 'vue'
 import { priceOf } from '@/rules/price'
 import { Maker } from '@/betting/ticket/makeProject'
 import { derived } from '@/shell/pages/Controller'
@@ -7,6 +8,7 @@ import { clickEvent } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Period } from '../api'
 import type { Line, NumberLottery } from '../play'
+import { onPeriod } from '../Sale'
 import { betsOf, hasBankers, writeTicket } from '../ticket'
 import type { NumberTicket } from './api'
 import type { Checkout } from './checkout'
@@ -45,6 +47,15 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     this.periods = new TypedNumber(checkout.periods)
     this.multiple = new TypedNumber(checkout.multiple)
     this.stopsAfterHit = checkout.stopsAfterHit
+    onPeriod((lottery, period) => this.moveOn(lottery, period))
+  }
+
+  /** A ticket that waits while its period ends is for the next one. */
+  private moveOn(lottery: string, period: Period) {
+    const { last } = this
+    if (last?.lottery.LotteryType !== lottery || last.period.no === period.no) return
+    if (this.isActive) void alert(`方案将用于${period.no}期`, `${last.period.no}期已停售`)
+    this.last = markRaw({ ...last, period })
   }
 
   /** Counts a tap, on pages whose taps are counted. */
@@ -53,8 +64,8 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
   }
 
   /** What stores don't take. */
-  get storeNote() {
-    return '追号投注暂不能提交彩店'
+  get storeNote(): string {
+    return this.isPlan ? '追号投注暂不能提交彩店' : ''
   }
 
   // ---- what it comes to ----
@@ -82,7 +93,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
   private ticketOf({ lottery, period, play, zones }: Choice): NumberTicket {
     return {
       LotteryType: lottery.LotteryType,
-      LotteryNo: period.LotteryNo,
+      LotteryNo: period.no,
       WagerType: this.addsOn ? 'PA' : play.WagerType,
       WagerStore: writeTicket(this.lines),
       MultiNum: this.multiple.value,
@@ -112,8 +123,8 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
   gotoZhuihao() {
     const { last, bets, stopsAfterHit } = this
     if (!last || !this.closeKeypad()) return
-    const { lottery, win } = last
-    const draft = { lottery, ticket: this.ticketOf(last), bets, win, stopsAfterHit }
+    const { lottery, period, win } = last
+    const draft = { lottery, period, ticket: this.ticketOf(last), bets, win, stopsAfterHit, from: this }
     void open(import('./Planner'), planner => planner.initData(draft, this.periods.value))
   }
 

@@ -7,7 +7,16 @@ import type { ConfirmPage } from './ConfirmPage'
 import quick from './ElevenConfirm'
 import page from './DoubleBallConfirm'
 
-const period = { LotteryNo: '2026150', EndTime: '2026-12-22 20:00:00' }
+const period = {
+  no: '2026150',
+  end: '2026-12-22 20:00:00',
+  closesAt: Infinity,
+  isOpen: true,
+  note: '',
+  jackpot: undefined,
+  emptiedBy: undefined,
+  isDrawn: false,
+}
 const TOO_MANY = '亲！无法再增加了！一次最多提交200行...'
 const numbers = (count: number) => Array.from({ length: count }, (_, at) => String(at + 1).padStart(2, '0'))
 

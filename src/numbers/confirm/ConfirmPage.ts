@@ -5,6 +5,7 @@ import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { readBalls } from '../balls'
+import { selectionPageOf } from '../NumberPage'
 import { drawLine, type Line } from '../play'
 import { CheckoutPage, type Aim, type Choice } from './CheckoutPage'
 import { MOST_LINES, TOO_MANY_LINES, type ListCheckout, type Source } from './checkout'
@@ -60,18 +61,24 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
     this.lines = [...this.lines, ...added]
   }
 
-  /** Adds `count` lines drawn by lot. */
+  /** Adds `count` lines drawn by lot, of the play that the user has chosen last. */
   drawByLot(count: number) {
     this.clickEvent(`点击“机选${count}注”`)
-    const { play } = this.last ?? {}
-    if (!play) return
+    const { last } = this
+    if (!last) return
+    const { play } = selectionPageOf(last.lottery) ?? last
     if (this.lines.length >= MOST_LINES) return alert(TOO_MANY_LINES)
     this.add(Array.from({ length: count }, () => drawLine(play)))
   }
 
+  /** With the last one the ticket is gone, and the next one begins anew. */
   remove(id: number) {
     this.lines = this.lines.filter(line => line.id !== id)
-    if (this.lines.length === 0) this.goBack()
+    if (this.lines.length > 0) return
+    this.periods.reset()
+    this.multiple.reset()
+    this.addsOn = false
+    this.goBack()
   }
 
   addLine() {

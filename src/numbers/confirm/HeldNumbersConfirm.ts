@@ -1,7 +1,6 @@
-import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
+import { Loader } from '@/shell/requests/Loader'
 import { getSchedule } from '../api'
 import { drums, lineOf } from '../balls'
 import { getHeldNumbers, type HeldNumbers } from './api'
@@ -13,14 +12,14 @@ import HeldNumbersConfirmView from './HeldNumbersConfirm.vue'
 export class HeldNumbersConfirm extends CheckoutPage {
   override readonly visit = 'goumaishouhaoqueren'
   readonly loading = new Loader({ busy: 'mask' })
-  holder: { readonly name: string; readonly id: Numeric } | undefined
+  holder: { readonly name: string; readonly id: string } | undefined
   held: HeldNumbers | undefined
 
-  override get storeNote() {
-    return this.held?.lottery_type === 'SuperLotto' ? '追加和追号投注暂不能提交彩店' : ''
+  override get storeNote(): string {
+    return this.held?.lottery === 'SuperLotto' ? '追加和追号投注暂不能提交彩店' : ''
   }
 
-  setData(name: string, id: Numeric) {
+  setData(name: string, id: string) {
     this.holder = { name, id }
     this.show()
     return this.load()
@@ -31,16 +30,14 @@ export class HeldNumbersConfirm extends CheckoutPage {
     const numbers = await this.loading.load(getHeldNumbers(name, id))
     if (!numbers?.ok) return
     this.held = numbers.info
-    const { lottery_type, wager } = numbers.info
-    const schedule = await this.loading.load(getSchedule(lottery_type))
-    const period = schedule?.ok ? schedule.info[lottery_type]?.[0] : undefined
-    const lottery = drums[lottery_type]
-    const line = lineOf(
-      lottery,
-      [wager.red, wager.blue].map(zone => zone.map(([number]) => number)),
-    )
-    if (!period || !line) return
-    this.last = markRaw({ ...line, lottery, period })
+    const lottery = drums[numbers.info.lottery]
+    const schedule = await this.loading.load(getSchedule(lottery.LotteryType))
+    if (!schedule?.ok) return
+    const { red, blue } = numbers.info.numbers
+    const zones = [red, blue].map(zone => zone.map(({ number }) => number))
+    const line = lineOf(lottery, zones)
+    if (!line) return
+    this.last = markRaw({ ...line, lottery, period: schedule.info[0] })
     this.lines = [this.last]
   }
 }

@@ -1,14 +1,15 @@
-import type { Numeric } from '@/shell/requests/values'
+import { alert, tip } from '@/shell/dialogs/dialogs'
 import { config } from '@/shell/config'
 import { derived } from '@/shell/pages/Controller'
-import { Loader, quiet } from '@/shell/requests/Loader'
-import { alert, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { viewport } from '@/shell/pages/viewport'
-import { selectionPageOf } from '@/trends/sources'
+import { Loader, quiet } from '@/shell/requests/Loader'
+import { ggLog } from '@/shell/statistics'
+import type { Period } from '../api'
+import { selectionPageOf } from '../NumberPage'
 import type { NumberLottery } from '../play'
+import { onPeriod } from '../Sale'
 import { getComingPeriods, type NumberTicket } from './api'
 import { planMultiples, planPeriods, type Stake } from './multiples'
 import { savePlan } from './save'
@@ -18,10 +19,14 @@ import PlannerView from './Planner.vue'
 /** A ticket that is to be bought in many periods. */
 export interface Draft {
   readonly lottery: NumberLottery
+  /** The one on sale, as far as it is known. */
+  readonly period: Pick<Period, 'no'> & Partial<Period>
   readonly ticket: NumberTicket
   readonly bets: number
   readonly win?: Stake['win']
   readonly stopsAfterHit: boolean
+  /** Where the ticket comes from; it is done with, too, once there is a plan. */
+  readonly from: Page
 }
 
 const MOST_BETS = 10_000
@@ -38,16 +43,24 @@ export class Planner extends Page {
   readonly saving = new Loader({ busy: 'mask' })
 
   draft: Draft | undefined
-  /** The periods to come, the one on sale first. */
-  coming: readonly Numeric[] = []
+  /** The periods to come, as they were told last. */
+  private coming: readonly string[] = []
   wishes: Wishes = { periods: 1, multiple: 1, goal: 'yuan', yuan: 30, percent: 30 }
   /** One for each period; the user may have changed some. */
   private multiples: readonly number[] = []
   stopsAfterHit = true
 
+  constructor() {
+    super()
+    onPeriod((lottery, period) => {
+      if (this.draft?.lottery.LotteryType === lottery) this.moveOn(period)
+    })
+  }
+
   initData(draft: Draft, periods: number) {
     this.draft = draft
     this.wishes = { ...this.wishes, periods, multiple: draft.ticket.MultiNum }
+    this.coming = []
     this.multiples = []
     this.stopsAfterHit = draft.stopsAfterHit
     this.show()
@@ -56,19 +69,42 @@ export class Planner extends Page {
   }
 
   async load(isQuiet = false) {
-    const { LotteryType = '' } = this.draft?.lottery ?? {}
-    const options = isQuiet ? quiet : {}
-    const reply = await this.loading.load(getComingPeriods(LotteryType, isQuiet), options)
+    const { draft } = this
+    if (!draft) return
+    const request = getComingPeriods(draft.lottery.LotteryType, isQuiet)
+    const reply = await this.loading.load(request, isQuiet ? quiet : {})
     if (!reply?.ok) return
     this.coming = reply.info
+    if (!this.knowsNext) this.moveOn({ no: reply.info[0] })
     if (this.multiples.length === 0) this.plan(this.wishes)
+  }
+
+  // ---- the periods ----
+
+  /** The list that was told last holds the period on sale. */
+  private get knowsNext() {
+    return this.coming.includes(this.draft?.period.no ?? '')
+  }
+  /** Those of the plan, which begins with the one on sale. */
+  get issues() {
+    return this.coming.slice(Math.max(0, this.coming.indexOf(this.draft?.period.no ?? '')))
+  }
+
+  /** The next period has gone on sale: the plan begins there, with the same multiples. */
+  private moveOn(period: Draft['period']) {
+    const { draft } = this
+    if (!draft || draft.period.no === period.no) return
+    if ([this.pageId, 'home_zhuihaotoolsset'].includes(viewport.place))
+      void alert(`追号将从期${period.no}开始`, `${draft.period.no}期已停售`)
+    this.draft = { ...draft, period }
+    if (!this.knowsNext) void this.load(true)
   }
 
   // ---- the plan ----
 
   /** It can't run beyond the periods that are known. */
   private plan(wishes: Wishes) {
-    this.wishes = { ...wishes, periods: Math.min(wishes.periods, this.coming.length) }
+    this.wishes = { ...wishes, periods: Math.min(wishes.periods, this.issues.length) }
     this.multiples = planMultiples(this.stake, this.wishes)
   }
   private get stake(): Stake {
@@ -80,7 +116,7 @@ export class Planner extends Page {
     return this.planned.value
   }
   private readonly planned = derived(() =>
-    planPeriods(this.stake, this.multiples.slice(0, this.coming.length), this.wishes),
+    planPeriods(this.stake, this.multiples.slice(0, this.issues.length), this.wishes),
   )
   get money() {
     return this.rows.at(-1)?.spent ?? 0
@@ -102,42 +138,34 @@ export class Planner extends Page {
     tip('计划更新成功')
   }
 
-  // ---- the period on sale ----
-
-  /** Told by the page where the numbers were chosen, if that is still open. */
-  get sale() {
-    return this.draft && selectionPageOf(this.draft.lottery)?.sale
-  }
-
-  /** The next period has gone on sale: the plan begins there, with the same multiples. */
-  moveOn(LotteryNo: string) {
-    const { draft } = this
-    if (!draft || draft.ticket.LotteryNo === LotteryNo) return
-    if ([this.pageId, 'home_zhuihaotoolsset'].includes(viewport.place))
-      void alert(`追号将从期${LotteryNo}开始`, `${draft.ticket.LotteryNo}期已停售`)
-    this.draft = { ...draft, ticket: { ...draft.ticket, LotteryNo } }
-    void this.load(true)
-  }
-
   // ---- saving ----
 
-  save() {
-    const { draft, rows, money, coming } = this
-    if (!draft || rows.length === 0) return
+  async save() {
+    if (!this.knowsNext) await this.load()
+    const { draft, rows, money, issues } = this
+    if (!draft || rows.length === 0 || !this.knowsNext) return
     if (draft.bets > MOST_BETS) return tip('您的保存方案注数超过1万注')
-    const WagerMultiples = rows.map(({ multiple }, at) => `${coming[at]}:${multiple};`).join('')
+    const WagerMultiples = rows.map(({ multiple }, at) => `${issues[at]}:${multiple};`).join('')
+    const { ticket, period, from } = draft
     savePlan(
       {
-        ticket: { ...draft.ticket, MultiNum: this.wishes.multiple, money },
+        ticket: { ...ticket, LotteryNo: period.no, MultiNum: this.wishes.multiple, money },
         periods: rows.length,
         StopType: this.stopsAfterHit ? 'Hit' : 'Over',
         described: { WagerMultiples, Manner: 103, sub_version: config.CodeVer },
       },
       this,
-      code => {
-        if (code === IS_OVER && FOLLOW_AT_ONCE.includes(draft.lottery.LotteryType)) void this.sale?.load(true)
+      () => {
+        from.destroy()
+        this.destroy()
       },
     )
+  }
+
+  refused(code: number) {
+    const { lottery } = this.draft ?? {}
+    if (code === IS_OVER && lottery && FOLLOW_AT_ONCE.includes(lottery.LotteryType))
+      void selectionPageOf(lottery)?.sale.load(quiet)
   }
 }
 

@@ -1,7 +1,7 @@
-import type { Numeric } from '@/shell/requests/values'
 import { buyHeldTicket, readHeld, readProject, terms, type AnyTicket } from '@/betting/ticket/api'
-import { askMethod, callMethod, channel, source, user, type Params } from '@/shell/requests/request'
 import { isDrums } from '@/lotteries/lotteries'
+import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+import { askMethod, channel, source, user, type Params } from '@/shell/requests/request'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {
@@ -71,13 +71,12 @@ export interface PlanOrder {
   readonly made?: Params
 }
 
-export interface PlanKey {
-  dsl_key: string
-  dsl_version: Numeric
-}
+const readPlanKey = (it: Wire<'dsl_key' | 'dsl_version'>) =>
+  text(it.dsl_key) ? { key: text(it.dsl_key), version: text(it.dsl_version) } : undefined
+export type PlanKey = Exclude<ReturnType<typeof readPlanKey>, undefined>
 /** Describes a plan to the servers, which know it by a key from then on. */
 export const createDslKey = ({ ticket, periods, StopType, described }: PlanOrder) =>
-  callMethod<PlanKey>(
+  askMethod(
     'mc.buy.deal.createDslKey',
     {
       LotteryType: ticket.LotteryType,
@@ -98,40 +97,70 @@ export const createDslKey = ({ ticket, periods, StopType, described }: PlanOrder
       ...described,
       ...user(),
     },
+    readPlanKey,
     { post: true },
   )
-export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { dsl_key, dsl_version }: PlanKey) =>
-  callMethod<{ PlanId: string }>(
+/** Makes it; gives its id. */
+export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { key, version }: PlanKey) =>
+  askMethod(
     'mc.buy.deal.createPlan',
-    { LotteryType, dsl_key, dsl_version, ...made, ...source(), ...user() },
+    { LotteryType, dsl_key: key, dsl_version: version, ...made, ...source(), ...user() },
+    ({ PlanId }: Wire<'PlanId'>) => text(PlanId) || undefined,
     { post: true },
   )
 
-/** The periods to come, the one on sale first. */
+/** The periods to come, the one on sale first; there is always one. */
 export const getComingPeriods = (LotteryType: string, quiet?: boolean) =>
-  callMethod<readonly Numeric[]>(
+  askMethod(
     'mc.data.schedule.GetfultureSchedule',
     { LotteryType, PreNum: 0, NextNum: 100 },
+    (periods: Many<Raw>) => {
+      const [first, ...more] = list(periods, text)
+      return first ? ([first, ...more] as const) : undefined
+    },
     { quiet },
   )
 
-/** A number with "l" if it comes from the input of its holder, and "d" if not. */
-export type TaggedNumber = readonly [number: string, tag: string]
+// ---- numbers that somebody holds ----
+
+/** A number that comes from its holder's day or number, or one that completes those. */
+export interface HeldNumber {
+  readonly number: string
+  readonly isOwn: boolean
+}
+export type HeldLine = Readonly<Record<'red' | 'blue', readonly HeldNumber[]>>
+
+/** The servers tag the own ones "l" and the others "d". */
+export type TaggedNumber = readonly [number: Raw, tag: Raw]
 export interface TaggedNumbers {
-  readonly blue: readonly TaggedNumber[]
-  readonly red: readonly TaggedNumber[]
+  readonly red?: Many<TaggedNumber>
+  readonly blue?: Many<TaggedNumber>
+}
+const readNumber = ([number, tag]: TaggedNumber) => ({ number: text(number), isOwn: tag === 'l' })
+export const readLine = (it: TaggedNumbers | null | undefined): HeldLine => ({
+  red: list(it?.red, readNumber),
+  blue: list(it?.blue, readNumber),
+})
+export const writeLine = ({ red, blue }: HeldLine) => {
+  const tagged = (numbers: readonly HeldNumber[]) =>
+    numbers.map(({ number, isOwn }) => [number, isOwn ? 'l' : 'd'])
+  return JSON.stringify({ blue: tagged(blue), red: tagged(red) })
+}
+
+type HeldWire = Wire<'lottery_type' | 'holdDay' | 'history'> & { readonly wager?: TaggedNumbers | null }
+const readHeldNumbers = (it: HeldWire) => {
+  const lottery = text(it.lottery_type)
+  return isDrums(lottery)
+    ? {
+        lottery,
+        numbers: readLine(it.wager),
+        days: number(it.holdDay) ?? 0,
+        /** What they have won so far, in words. */
+        history: text(it.history),
+      }
+    : undefined
 }
 /** The numbers that a user bets on in many periods. */
-export interface HeldNumbers {
-  lottery_type: 'SSQ' | 'SuperLotto'
-  wager: TaggedNumbers
-  holdDay: Numeric
-  /** What they have won so far, in words. */
-  history: string
-}
-export const getHeldNumbers = (author: string, user_id: Numeric) =>
-  callMethod<HeldNumbers>('mc.forum.forum.getMyNumInfo', {
-    user_id,
-    author,
-    ...channel(),
-  })
+export type HeldNumbers = Exclude<ReturnType<typeof readHeldNumbers>, undefined>
+export const getHeldNumbers = (author: string, user_id: string) =>
+  askMethod('mc.forum.forum.getMyNumInfo', { user_id, author, ...channel() }, readHeldNumbers)

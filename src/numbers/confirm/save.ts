@@ -8,7 +8,7 @@ import {
 } from '@/betting/ticket/makeProject'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
-import { settle } from '@/shell/requests/deeds'
+import { maySend, settle } from '@/shell/requests/deeds'
 import { requireLogin } from '@/shell/session/session'
 import {
   buyTicket,
@@ -28,32 +28,41 @@ const desk: Desk<NumberTicket> = {
   buy: buyTicket,
 }
 
-/** Takes a ticket of one period to its project. */
+/** Takes a ticket of one period to its project. What it was made of is gone then, and begins no other ticket. */
 export const saveTicket = (ticket: NumberTicket, page: Maker<NumberTicket>) =>
-  makeProject(ticket, page, desk, ({ pid }) => void toProject(pid))
+  makeProject(ticket, page, desk, async ({ pid }) => {
+    if (await toProject(pid)) page.destroy()
+  })
 
 /** A page that plans are made on. */
-export type PlanMaker = Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show'>
+export interface PlanMaker extends Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show' | 'destroy'> {
+  /** Learns why a plan was refused. */
+  refused?(code: number): void
+}
 
-/** Makes a plan of a ticket that runs for several periods; each time a new one. */
-export const savePlan = (order: PlanOrder, page: PlanMaker, refused?: (code: number) => void) =>
+/** Makes a plan of a ticket that runs for several periods; each time a new one. `close` runs when it is shown. */
+export const savePlan = (order: PlanOrder, page: PlanMaker, close = () => page.destroy()) =>
   requireLogin(async () => {
     if (!page.isActive) page.show()
-    const key = await page.saving.load(createDslKey(order), { silence: NOT_SAVED })
-    if (!key?.ok) {
-      if (key?.code !== undefined) refused?.(key.code)
+    const key = JSON.stringify(order)
+    if (!(await maySend({ key }))) return
+    const described = await page.saving.load(createDslKey(order), { silence: NOT_SAVED })
+    if (!described?.ok) {
+      if (described?.code !== undefined) page.refused?.(described.code)
       return
     }
-    const plan = await settle(page.saving, {
-      key: JSON.stringify(order),
-      send: () => createPlan(order, key.info),
+    const made = await settle(page.saving, {
+      key,
+      isAgreed: true,
+      send: () => createPlan(order, described.info),
       unknown: maybeSaved('追号'),
       done: '追号已保存',
     })
-    if (!plan?.ok) return
-    void open(
+    if (!made?.ok) return
+    const details = await open(
       import('@/tickets/PlanDetails'),
-      details => details.setData(plan.info.PlanId),
+      details => details.setData(made.info),
       () => void goToTab(),
     )
+    if (details) close()
   })

@@ -1,6 +1,6 @@
 import { markRaw, reactive } from 'vue'
-import { busy, Loader } from '@/shell/requests/Loader'
 import type { Drums } from '@/lotteries/lotteries'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { getRanking, type Forecaster } from './api'
 import { PRIZES } from './measures'
 
@@ -15,29 +15,28 @@ interface Answer {
 export class Ranking {
   readonly loader = new Loader({ refusal: 'none' })
   measure = PRIZES
-  private answer: Answer | undefined
+  /** The last one stays until another has come. */
+  shown: Answer | undefined
 
   constructor() {
     return reactive(this) as this
   }
 
-  /** None while another measure is awaited. */
-  get shown() {
-    return this.answer?.measure === this.measure ? this.answer : undefined
+  /** What is shown isn't what was asked for yet. */
+  get isOld() {
+    return this.shown !== undefined && this.shown.measure !== this.measure
   }
 
   async load(lottery: Drums, measure = this.measure, isPulled = false) {
     this.measure = measure
     const reply = await this.loader.load(getRanking(lottery, measure), busy(isPulled))
-    if (reply?.ok) {
-      const { lotteryNo = '', list = [] } = reply.info
-      this.answer = markRaw({ measure, issue: String(lotteryNo), forecasters: list })
-    } else if (reply && this.answer) this.measure = this.answer.measure
+    if (reply?.ok) this.shown = markRaw({ measure, ...reply.info })
+    else if (reply && this.shown) this.measure = this.shown.measure
   }
 
   reset() {
     this.loader.reset()
     this.measure = PRIZES
-    this.answer = undefined
+    this.shown = undefined
   }
 }
