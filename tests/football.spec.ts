@@ -108,6 +108,22 @@ test('A guest bets on three matches, logs in and finds his ticket', async ({ pag
   })
 })
 
+test('Nothing moves while a large multiple is typed on a small phone', async ({ page, standin }) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await openFootball(page)
+  for (const at of [0, 1, 2]) await pick(page, standin, at, '负')
+  await bets(page)
+    .getByRole('button', { name: /^1 ?倍/ })
+    .click()
+  const sheet = bets(page).getByRole('dialog')
+  const height = async () => (await sheet.locator('.bet-bar').boundingBox())?.height
+  await expect(sheet).toContainText('金额2元')
+  const before = await height()
+  for (const key of '50000') await sheet.getByRole('button', { name: key, exact: true }).click()
+  await expect(sheet).toContainText('金额10万元')
+  expect(await height()).toBe(before)
+})
+
 test('A ticket saved twice is one project, and a changed one another', async ({ page, standin }) => {
   await asUser(page, standin)
   await openFootball(page)
