@@ -29,6 +29,7 @@ import { mark, Outcome, pass, refuse, reply, type Area, type Request } from './a
 import basketball from './basketball'
 import betting from './betting'
 import beijing from './beijing'
+import board from './board'
 import posts from './posts'
 import discussion from './discussion'
 import { serveFile } from './files'
@@ -75,6 +76,7 @@ const areas: readonly Area[] = [
   posts,
   home,
   people,
+  board,
   me,
   beside,
   lucky,

@@ -3,7 +3,7 @@ import { communityOf } from '../standin/posts/community'
 import { boardOf } from '../standin/people/board'
 import { recordOf } from '../standin/tickets/record'
 import type { World } from '../standin/world'
-import { asUser, expect, late, refuse, source, tap, test } from './app'
+import { asUser, expect, fail, late, refuse, source, tap, test } from './app'
 
 const POSTS = Array.from({ length: 6 }, (_, at) => `第 ${at + 1} 条动态`)
 const FOLLOW = '/user/relation/follow/'
@@ -87,7 +87,8 @@ test('A user shares his ticket, and buys one that others share', async ({ page, 
     page.evaluate(id => Reflect.get(globalThis, 'WagerShareController').getData(id), id)
   await page.goto('/#wagershare')
   const share = page.getByRole('button', { name: '确认晒单' })
-  await expect(share).toBeVisible()
+  await expect(page.getByText('没有可晒的选单')).toBeVisible()
+  await expect(share).toHaveCount(0)
 
   await offer(idOf('off'))
   await share.click()
@@ -133,6 +134,32 @@ test('A user shares his ticket, and buys one that others share', async ({ page, 
   })
 })
 
+test('How often a ticket is wanted counts for that one, and what was bought is shown in any case', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/#wagershare')
+  await page.getByText('去看看晒单坛子').click()
+  const tickets = page.locator('#wager_wagerlist article')
+  const ticket = page.locator('#wager_wagerdetails')
+  const multiple = ticket.getByLabel('购买倍数')
+  await tickets.first().getByText('预期回报').click()
+  await multiple.click()
+  await tap(page, '3', '确认')
+  await ticket.getByText('近10单盈利走势').click()
+  await expect(home(page)).toBeVisible()
+  await home(page).getByLabel('返回').click()
+  await expect(multiple).toHaveText('3倍')
+  await ticket.getByLabel('返回').click()
+
+  await tickets.nth(1).getByText('预期回报').click()
+  await expect(multiple).toHaveText('1倍')
+  standin.disturb('mc.user.account.getUserRemain', fail())
+  await ticket.getByRole('button', { name: '购买', exact: true }).click()
+  await expect(page.locator('#MyBet_projectdetails')).toContainText('1倍')
+})
+
 test('Messages that were read leave no mark behind', async ({ page, standin }) => {
   const user = await asUser(page, standin)
   await page.goto('/')
@@ -141,11 +168,11 @@ test('Messages that were read leave no mark behind', async ({ page, standin }) =
   await expect(open).toHaveText(String(user.unread))
   await open.click()
   const centre = page.locator('#mine_messagecenter')
-  for (const kind of ['您被关注的消息', '为您点赞的消息']) {
+  for (const kind of ['关注', '点赞']) {
     const tab = centre.getByRole('tab', { name: kind })
-    await expect(tab).toHaveText('1')
+    await expect(tab).toHaveText(`1${kind}`)
     await tab.click()
-    await expect(tab).toHaveText('')
+    await expect(tab).toHaveText(kind)
   }
   // What a message led to may have changed the list.
   const asked = standin.callsOf('/user/message/list/').length

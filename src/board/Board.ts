@@ -4,7 +4,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
 import { openSharedTicket, openUser } from '@/posts/links'
-import { getHotTickets, type HotTicket, type HotTickets } from '@/people/api'
+import { getHotTickets, type HotTicket, type HotTickets } from './api'
 import BoardView from './Board.vue'
 
 const SIZE = 20
@@ -13,39 +13,37 @@ const SIZE = 20
 export class Board extends Page {
   readonly pageId = 'wager_wagerlist'
   override readonly visit = 'shaidantan'
-  private chosenSort = ''
+  /** The order that the user wants; the list says which one it has. */
+  private sort = ''
   readonly list: PagedList<HotTicket, HotTickets> = new PagedList<HotTicket, HotTickets>({
     busy: 'mask',
     refusal: 'none',
-    fetch: page => getHotTickets(page, SIZE, this.sortby),
-    rows: ({ list = [] }) => list,
+    fetch: page => getHotTickets(page, SIZE, this.sort || (this.list.head?.sort ?? '')),
+    rows: ({ tickets }) => tickets,
   })
 
   get sorts() {
-    return (this.list.head?.sort_list ?? []).map(({ str, ...sort }) => ({ ...sort, text: str }))
-  }
-  /** Until the user chooses, the usual one; none before the servers have told it. */
-  get sortby() {
-    return this.chosenSort || (this.sorts.find(sort => Number(sort.default) === 1)?.type ?? '')
+    return this.list.head?.sorts ?? []
   }
   get sortIndex() {
-    return this.sorts.findIndex(({ type }) => type === this.sortby)
+    return this.sorts.findIndex(({ type }) => type === this.list.head?.sort)
   }
 
   getData() {
+    this.resetDefault()
     this.show()
     return this.list.reload()
   }
   changeSortType(type = '') {
-    this.chosenSort = type
+    this.sort = type
     void this.list.reload()
   }
 
   openTicket(ticket: HotTicket) {
-    void openSharedTicket(ticket)
+    void openSharedTicket({ id: ticket.id, ownerId: ticket.owner.id })
   }
-  openOwner({ user_name, wager_owner_id }: HotTicket) {
-    void openUser(user_name, wager_owner_id)
+  openOwner({ owner }: HotTicket) {
+    void openUser(owner.name, owner.id)
   }
   gotoOwnPage() {
     requireLogin(() => void openUser(session.userInfo?.UserName ?? '', session.userId))

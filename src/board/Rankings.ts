@@ -1,24 +1,22 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Relation } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { onSessionEnd, onSessionStart } from '@/shell/session/session'
 import { openUser } from '@/posts/links'
-import {
-  DAY_RANKING,
-  getDayRanking,
-  getWeekRanking,
-  WEEK_RANKING,
-  type RankedOwner,
-  type Ranking,
-} from '@/people/api'
+import { DAY_RANKING, getDayRanking, getWeekRanking, WEEK_RANKING, type Earner, type Week } from './api'
 import RankingsView from './Rankings.vue'
 
+interface Ranking {
+  earners: readonly Earner[]
+  /** That of a week says which one. */
+  week?: string
+}
 /** A ranking comes whole. */
 const options = {
   busy: 'mask',
-  rows: ({ list }: Ranking) => list,
+  rows: ({ earners }: Ranking) => earners,
   place: () => ({ pages: 1 }),
 } as const
 const visits = ['zhouyinglibang', 'zuoriyingli']
@@ -30,26 +28,23 @@ export class Rankings extends Page {
   override readonly isPersonal = false
   index = 0
   /** Those that can be chosen, the newest first. */
-  weeks: readonly { value: Numeric; text: string }[] = []
-  private chosenWeek: Numeric = ''
+  weeks: readonly Week[] = []
+  /** The one that the user wants; the list says which one it has. */
+  private wanted = ''
   /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Numeric>()
+  readonly relations = new Map<string, Relation>()
 
-  readonly byWeek = new PagedList<RankedOwner, Ranking>({
+  readonly byWeek = new PagedList<Earner, Ranking>({
     ...options,
     fetch: async () => {
-      const { chosenWeek } = this
-      const reply = await getWeekRanking(chosenWeek)
+      const { wanted } = this
+      const reply = await getWeekRanking(wanted)
       httpLog(WEEK_RANKING, reply)
-      if (reply.ok && !chosenWeek)
-        this.weeks = (reply.info.weeks ?? []).map(week => ({
-          value: week[4],
-          text: `${week[0]} - ${week[1]}`,
-        }))
+      if (reply.ok && !wanted) this.weeks = reply.info.weeks
       return reply
     },
   })
-  readonly ofYesterday = new PagedList<RankedOwner, Ranking>({
+  readonly ofYesterday = new PagedList<Earner, Ranking>({
     ...options,
     fetch: async () => {
       const reply = await getDayRanking()
@@ -62,7 +57,7 @@ export class Rankings extends Page {
     return [this.byWeek, this.ofYesterday]
   }
   get week() {
-    return this.chosenWeek || (this.weeks[0]?.value ?? '')
+    return this.byWeek.head?.week ?? ''
   }
 
   getData(index = 0) {
@@ -75,16 +70,13 @@ export class Rankings extends Page {
     const list = this.lists[index]
     if (list?.state === 'idle') void list.reload()
   }
-  chooseWeek(week: Numeric) {
-    this.chosenWeek = week
+  chooseWeek(week: string) {
+    this.wanted = week
     void this.byWeek.reload()
   }
 
-  relationOf({ user_id, relation = 0 }: RankedOwner) {
-    return this.relations.get(String(user_id)) ?? relation
-  }
-  openOwner({ user_name, user_id }: RankedOwner) {
-    void openUser(user_name, user_id)
+  openOwner({ name, id }: Earner) {
+    void openUser(name, id)
   }
 
   /** How the rows' users stand to somebody else. */

@@ -2,68 +2,83 @@ import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { alert, myConfirmWithTap } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { settle } from '@/shell/requests/deeds'
 import { requireLogin } from '@/shell/session/session'
 import { openBoard, openSharedTicket } from '@/posts/links'
-import { getSharingTerms, shareTicket, type SharingTerms, type TicketKey } from '@/people/api'
+import { getSharingTerms, shareTicket, type SharedKey, type SharingTerms } from './api'
 import ShareTicketView from './ShareTicket.vue'
 
 const SALES_CLOSED = -3
+const UNKNOWN = '没有收到结果，选单可能已晒出，请先到晒单坛查看'
 
 /** Puts a ticket of the user's on the board, so that others can buy it, too. */
 export class ShareTicket extends Page {
   readonly pageId = 'wager_wagershare'
   override readonly visit = 'shaidanyoujiang'
   readonly loading = new Loader({ busy: 'mask' })
-  readonly sharing = new Loader({ busy: 'mask', refusal: 'none' })
-  pid = ''
+  readonly sharing = new Loader({ busy: 'mask' })
+  /** None where a link has opened the page. */
+  projectId = ''
   terms: SharingTerms | undefined
-  promotion = ''
+  words = ''
   /** Who may see what was picked. */
-  type = 'sold'
+  audience = 'sold'
   /** The owner's part of what others win, in percent. */
-  mc_bonus = 0
+  bonus = 0
   /** The ticket on the board, once it is there. */
-  shared: TicketKey | undefined
+  shared: SharedKey | undefined
+
+  override get unsaved() {
+    return !this.shared && this.words !== (this.terms?.words ?? '') ? '放弃已写的宣言？' : ''
+  }
 
   /** The parts that the owner can choose from; none where he gets nothing. */
   get bonuses(): number[] {
-    const [least, most] = (this.terms?.mc_bonus ?? []).map(Number)
+    const [least, most] = this.terms?.bonusRange ?? []
     if (least === undefined || most === undefined) return []
     return Array.from({ length: most - least + 1 }, (_, at) => least + at)
   }
-
   get hasBonus() {
-    return this.bonuses.length > 0 || Number(this.terms?.mc_bonus_default) > 0
+    return this.bonuses.length > 0 || (this.terms?.bonus ?? 0) > 0
   }
   /** The servers have their own words for the usual part. */
   get bonusText() {
-    const { mc_bonus_default, bonus } = this.terms ?? {}
-    return (this.mc_bonus === Number(mc_bonus_default) && bonus) || `${this.mc_bonus}%`
+    const { bonus, bonusText } = this.terms ?? {}
+    return (this.bonus === bonus && bonusText) || `${this.bonus}%`
   }
 
-  async getData(projectId: string) {
+  getData(projectId: string) {
     this.resetDefault()
-    this.pid = projectId
+    this.projectId = projectId
     this.show()
+    return this.load()
+  }
+  async load() {
     const reply = await this.loading.load(getSharingTerms())
     if (!reply?.ok) return
-    const { promotion = '', openList = [], mc_bonus_default } = reply.info
-    this.terms = reply.info
-    this.promotion = promotion
-    this.type = openList[0]?.type ?? this.type
-    this.mc_bonus = Number(mc_bonus_default) || 0
+    const terms = reply.info
+    this.terms = terms
+    this.words ||= terms.words
+    this.audience = terms.audiences[0]?.value ?? this.audience
+    this.bonus = terms.bonus
   }
 
   createWager() {
     requireLogin(() => void this.send())
   }
   private async send() {
-    if (this.sharing.isLoading) return
-    const { pid, type, mc_bonus, promotion } = this
-    const reply = await this.sharing.load(shareTicket({ lottery_id: pid, open: type, mc_bonus, promotion }))
-    if (reply?.ok) this.shared = { wager_id: reply.info.wager_id, wager_owner_id: reply.info.user_id }
+    const { projectId, audience, bonus, words } = this
+    const reply = await settle(this.sharing, {
+      key: `share/${projectId}`,
+      send: () => shareTicket({ projectId, audience, bonus, words }),
+      unknown: UNKNOWN,
+      done: '晒单成功',
+      risk: '重复晒单',
+      isToldThere: true,
+    })
+    if (reply?.ok) this.shared = reply.info
     else if (reply?.code === SALES_CLOSED) void this.tellClosed()
-    else if (reply?.code_str) void alert(reply.code_str)
+    else if (reply) void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '晒单失败，请稍后重试')
   }
   private async tellClosed() {
     const toBoard = { text: '去看看晒单坛子', itemId: 'board', isMain: true }

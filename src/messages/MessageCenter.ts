@@ -3,30 +3,28 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { news } from '@/shell/session/unread'
 import { clickEvent } from '@/shell/statistics'
 import { openUser } from '@/posts/links'
-import { getMessages, type Message, type MessageKind, type Messages } from '@/people/api'
+import { getMessages, type Message, type MessageKind, type Messages } from './api'
 import MessageCenterView from './MessageCenter.vue'
-import { linkOf, operatorOf } from './messageLinks'
+import { linkOf } from './messageLinks'
 
 const SIZE = 20
-export const kinds: readonly MessageKind[] = ['base', 'sns', 'like']
 
 /** What others have done that concerns the user: answers and invitations, new followers, likes. */
 export class MessageCenter extends Page {
   readonly pageId = 'mine_messagecenter'
   override readonly visit = 'xiaoxitixing'
   kind: MessageKind = 'base'
-  readonly unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
+  unread: Record<MessageKind, number> = { base: 0, sns: 0, like: 0 }
   readonly list = new PagedList<Message, Messages>({
     size: SIZE,
     refusal: 'none',
     fetch: async page => {
       const asked = this.kind
       const reply = await getMessages(asked, page, SIZE)
-      if (reply.ok && asked === this.kind)
-        for (const kind of kinds) this.unread[kind] = Number(reply.info.count?.[kind]) || 0
+      if (reply.ok && asked === this.kind) this.unread = reply.info.unread
       return reply
     },
-    rows: ({ list = [] }) => list,
+    rows: ({ messages }) => messages,
   })
   /** A message was opened: it is read by now, and what it is about may have changed. */
   private isOld = false
@@ -51,16 +49,15 @@ export class MessageCenter extends Page {
     this.isOld = false
   }
 
-  openOperator(message: Message) {
-    const user = operatorOf(message)
-    if (user) void openUser(user.name, user.id)
+  openAuthor({ author }: Message) {
+    if (author) void openUser(author.name, author.id)
   }
   openMessage(message: Message) {
-    const link = linkOf(message)
-    if (!link) return
-    if (link.event) clickEvent('xiaoxizhongxin', link.event)
-    this.isOld = !link.changesNothing
-    link.open()
+    const { open, event, changesNothing } = linkOf(message) ?? {}
+    if (event) clickEvent('xiaoxizhongxin', event)
+    if (!open) return
+    this.isOld = !changesNothing
+    open()
   }
 }
 

@@ -3,28 +3,20 @@ import { open } from '@/shell/pages/open'
 import { gotoGameWebView } from '@/shell/native/webview'
 import { kindOf } from '@/posts/kinds'
 import { openGroup, openPost, openUser } from '@/posts/links'
-import type { Message } from '@/people/api'
+import type { Message } from './api'
 
-/** Who has done what a message tells; of several the last one is named. */
-export function operatorOf({ operator = [] }: Message) {
-  const last = operator.at(-1)
-  return last && { ...last, label: operator.length > 1 ? `${last.name}等${operator.length}人` : last.name }
-}
-
-/** Where a message leads. */
+/** What a tap on a message does. */
 export interface MessageLink {
-  /** Opens what it is about. */
-  open: () => unknown
-  /** What a tap on it is counted as. */
+  /** Opens what it is about; some only tell something. */
+  open?: () => unknown
+  /** What the tap is counted as. */
   event?: string
   /** The messages are the same afterwards. */
   changesNothing?: boolean
 }
-type Lead = (message: Message, data: NonNullable<Message['msg_data']>) => MessageLink | undefined
+type Lead = (message: Message) => MessageLink | undefined
 
-const toPost: Lead = ({ sub_type }, { entity_id = '' }) => ({
-  open: () => openPost(entity_id, kindOf(sub_type)),
-})
+const toPost: Lead = ({ topic, about }) => ({ open: () => openPost(about.id, kindOf(topic)) })
 
 const groupEvents: Readonly<Partial<Record<string, string>>> = {
   Apply: '点击申请加入小组消息',
@@ -34,6 +26,11 @@ const groupEvents: Readonly<Partial<Record<string, string>>> = {
   Remove: '点击被小组移除的消息',
   Review: '点击申请创建小组审核通过消息',
 }
+function toGroup({ id, type }: Message['about']) {
+  if (type === 'NoPass') return undefined
+  if (type !== 'Apply') return () => openGroup(id)
+  return () => open(import('@/groups/GroupMembers'), page => page.setData(2, id))
+}
 
 const leads: Readonly<Partial<Record<string, Lead>>> = {
   news: toPost,
@@ -41,32 +38,23 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
   wager: toPost,
   link: toPost,
   weibo: toPost,
-  reward: (_message, { entity_id = '', type }) => ({ open: () => openPost(entity_id, kindOf(type)) }),
-  group: (_message, { entity_id = '', type = '' }) => ({
-    event: groupEvents[type],
-    open: () => {
-      if (type === 'Apply') void open(import('@/groups/GroupMembers'), page => page.setData(2, entity_id))
-      else if (type !== 'NoPass') void openGroup(entity_id)
-    },
-  }),
-  space: message => {
-    const user = operatorOf(message)
-    return user && { open: () => openUser(user.name, user.id) }
-  },
+  reward: ({ about }) => ({ open: () => openPost(about.id, kindOf(about.type)) }),
+  group: ({ about }) => ({ event: groupEvents[about.type], open: toGroup(about) }),
+  space: ({ author }) => author && { open: () => openUser(author.name, author.id) },
   message: ({ id }) => ({
     event: '点击留言回复消息',
     open: () => open(import('@/account/feedback/ThreadPage'), page => page.getFeedBackDetailsData(id)),
   }),
-  invited: (_message, { entity_type, entity_id = '' }) =>
-    entity_type === 'soccer_match' ? { open: () => openMatch('football', 'notes', entity_id) } : undefined,
-  letter: ({ title = '' }, { url_key }) =>
-    url_key
-      ? { open: () => gotoGameWebView(url_key), changesNothing: true }
+  invited: ({ about }) =>
+    about.kind === 'soccer_match' ? { open: () => openMatch('football', 'notes', about.id) } : undefined,
+  letter: ({ letter, about }) =>
+    about.urlKey
+      ? { open: () => gotoGameWebView(about.urlKey), changesNothing: true }
       : {
           event: '点击私信消息',
           open: () =>
             open(import('@/help/HelpPage'), page =>
-              page.setData('zhanneisixin', { '': [`Pimbo：${title}`] }),
+              page.setData('zhanneisixin', { '': [`Pimbo：${letter}`] }),
             ),
           changesNothing: true,
         },
@@ -77,4 +65,4 @@ const leads: Readonly<Partial<Record<string, Lead>>> = {
 }
 
 /** Messages that nobody knows lead nowhere. */
-export const linkOf = (message: Message) => leads[message.sub_type]?.(message, message.msg_data ?? {})
+export const linkOf = (message: Message) => leads[message.topic]?.(message)

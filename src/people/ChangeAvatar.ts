@@ -3,7 +3,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { native } from '@/shell/native/native'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
-import { is, type Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/shell/requests/values'
 import { sized } from '@/posts/post'
 import { getAvatar } from './api'
 import ChangeAvatarView from './ChangeAvatar.vue'
@@ -13,18 +13,22 @@ export class ChangeAvatar extends Page {
   readonly pageId = 'mine_changeavatar'
   override readonly visit = 'gerentouxiang'
   readonly loading = new Loader({ refusal: 'none' })
-  userid: Numeric = ''
+  userId = ''
   picture = ''
 
   get canChange() {
-    return !onWebPage() && session.isLogin && is(this.userid, session.userId)
+    return !onWebPage() && session.isLogin && this.userId === session.userId
   }
 
-  async getData(userid: Numeric) {
-    Object.assign(this, { userid, picture: '' })
+  getData(userId: Numeric) {
+    this.resetDefault()
+    this.userId = String(userId)
     this.show()
-    const reply = await this.loading.load(getAvatar(userid))
-    if (reply?.ok && reply.info.user_img) this.picture = sized(reply.info.user_img, 'hd')
+    return this.load()
+  }
+  async load() {
+    const reply = await this.loading.load(getAvatar(this.userId))
+    if (reply?.ok && reply.info) this.picture = sized(reply.info, 'hd')
   }
 
   /** The shell lets the user choose a picture and sends it to the servers. */

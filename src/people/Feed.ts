@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
 import { PagedList } from '@/shell/requests/PagedList'
@@ -20,7 +19,7 @@ export class Feed extends Controller implements ListState<Post> {
 
   constructor(
     readonly kind: FeedKind,
-    private readonly owner: () => Numeric,
+    private readonly owner: () => string,
     /** Runs when the user asks for it anew: so is everything above it. */
     private readonly onPull: () => unknown,
   ) {

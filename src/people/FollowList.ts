@@ -2,7 +2,7 @@ import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { is, type Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/shell/requests/values'
 import type { Person, Relation } from '@/readers/author'
 import { getFollows, type FollowKind, type Follows } from './api'
 import FollowListView from './FollowList.vue'
@@ -18,7 +18,7 @@ export class FollowList extends SlotPage {
   readonly pageId = 'mine_followlist'
   override readonly visit = 'shaidedan'
   kind: FollowKind = 'followers'
-  userId: Numeric = ''
+  userId = ''
   readonly relations = new Map<string, Relation>()
   readonly list = new PagedList<Person, Follows>({
     refusal: 'none',
@@ -31,7 +31,7 @@ export class FollowList extends SlotPage {
   })
 
   get title() {
-    return texts[this.kind][is(this.userId, session.userId) ? 'own' : 'other']
+    return texts[this.kind][this.userId === session.userId ? 'own' : 'other']
   }
   get emptyText() {
     return texts[this.kind].empty
@@ -39,7 +39,8 @@ export class FollowList extends SlotPage {
 
   getFollowData(kind: FollowKind, userId: Numeric) {
     this.resetDefault()
-    Object.assign(this, { kind, userId })
+    this.kind = kind
+    this.userId = String(userId)
     this.show()
     void this.list.reload()
   }

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getGroupResults, type Grouping, type GroupResult } from './api'
@@ -14,7 +13,7 @@ export class GroupedResults extends Page {
   readonly pageId = 'mine_betovermatch'
   override readonly visit = 'yuecaidan'
   readonly loading = new Loader()
-  userID: Numeric = ''
+  userId = ''
   userName = ''
   kind: Grouping = 'league'
   results: readonly GroupResult[] | undefined
@@ -26,13 +25,16 @@ export class GroupedResults extends Page {
     return names[this.kind].column
   }
 
-  getDetailsDataFun(kind: Grouping, userID: Numeric, userName: string) {
-    Object.assign(this, { kind, userID, userName, results: undefined })
+  getDetailsDataFun(kind: Grouping, userId: string, userName: string) {
+    this.resetDefault()
+    this.kind = kind
+    this.userId = userId
+    this.userName = userName
     this.show()
     return this.load()
   }
   async load() {
-    const reply = await this.loading.load(getGroupResults(this.userID, this.kind))
+    const reply = await this.loading.load(getGroupResults(this.userId, this.kind))
     if (reply?.ok) this.results = reply.info
   }
 }

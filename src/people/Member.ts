@@ -2,7 +2,6 @@ import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
-import { is, type Numeric } from '@/shell/requests/values'
 import type { Relation } from '@/readers/author'
 import { getProfile, type Profile } from './api'
 import { Feed } from './Feed'
@@ -23,7 +22,7 @@ export class Member extends Controller {
 
   constructor(
     readonly userName: string,
-    readonly userId: Numeric,
+    readonly userId: string,
   ) {
     super()
     this.everything = this.feedOf(everythingOf(this.isSelf))
@@ -37,7 +36,7 @@ export class Member extends Controller {
   }
 
   get isSelf() {
-    return session.isLogin && is(this.userId, session.userId)
+    return session.isLogin && this.userId === session.userId
   }
   /** The channel's modes leave some out, and without stores there are no tickets. */
   get feeds(): readonly Feed[] {

@@ -12,13 +12,12 @@ import MonthlyResultView from './MonthlyResult.vue'
 interface Best {
   kind: Grouping
   /** Leads to all that he has picked from; without it he has picked nothing. */
-  heading?: string
+  heading: string | undefined
   emptyText: string
   rows: readonly BestRow[]
 }
 interface BestRow extends Outcome {
   place: Numeric
-  name: string
   logo?: string
   /** A word for the type of the matches, and the colour it has. */
   tag?: Tag
@@ -34,40 +33,34 @@ const tags: Readonly<Partial<Record<string, Tag>>> = {
   4: ['让', 'gold'],
 }
 
+/** Whose results are shown. Another user is another one of these. */
+interface Player {
+  readonly name: string
+  readonly id: string
+  results?: Results
+}
+
 /** What a user's tickets have come to, and which leagues and matches he knows best. */
 export class MonthlyResult extends SlotPage {
   readonly pageId = 'mine_monthlyresult'
   override readonly visit = 'yuecaidan'
   readonly loading = new Loader()
-  userName = ''
-  userID: Numeric = ''
-  results: Results | undefined
+  player: Player | undefined
 
   get best(): Best[] {
-    const { league, match } = this.results ?? {}
-    const [leagues, matches] = [league && 'list' in league && league, match && 'list' in match && match]
+    const { leagues, matches } = this.player?.results ?? {}
     return [
       {
         kind: 'league',
-        heading: leagues ? leagues.league_num_cn : undefined,
+        heading: leagues?.title,
         emptyText: '您还没有投过任何赛事',
-        rows: (leagues ? leagues.list : []).map(row => ({
-          ...row,
-          place: row.rank,
-          name: row.leagueCn,
-          open: () => this.gotoLeague(row.leagueCn, row.league),
-        })),
+        rows: (leagues?.rows ?? []).map(row => ({ ...row, open: () => this.gotoLeague(row.name, row.id) })),
       },
       {
         kind: 'match',
-        heading: matches ? matches.match_num_cn : undefined,
+        heading: matches?.title,
         emptyText: '您还没有投过任何比赛',
-        rows: (matches ? matches.list : []).map((row, at) => ({
-          ...row,
-          place: at + 1,
-          name: row.matchTypeCn,
-          tag: tags[row.matchType],
-        })),
+        rows: (matches?.rows ?? []).map((row, at) => ({ ...row, place: at + 1, tag: tags[row.type] })),
       },
     ]
   }
@@ -78,33 +71,35 @@ export class MonthlyResult extends SlotPage {
   }
 
   getDetailsDataFun({ username, userid }: { username: string; userid: Numeric }) {
-    Object.assign(this, { userName: username, userID: userid, results: undefined })
+    this.player = { name: username, id: String(userid) }
     this.show()
     return this.load()
   }
   async load(isPulled = false) {
-    const reply = await this.loading.load(getResults(this.userID), busy(isPulled))
-    if (reply?.ok) this.results = reply.info
+    const { player } = this
+    if (!player) return
+    const reply = await this.loading.load(getResults(player.id), busy(isPulled))
+    if (reply?.ok) player.results = reply.info
   }
   protected override remember() {
-    const { userName, userID, results } = this
-    return userID ? () => void Object.assign(this, { userName, userID, results }) : undefined
+    const { player } = this
+    return player && (() => (this.player = player))
+  }
+  override comeBack() {
+    super.comeBack()
+    void this.load(true)
   }
 
   /** All leagues, or all types of matches, that the user has picked from. */
   gotoBetOverMatch(kind: Grouping) {
     this.count(kind === 'league' ? '点击投过赛事文字链' : '点击投过比赛文字链')
-    const { userID, userName } = this
-    void open(import('./GroupedResults'), page => page.getDetailsDataFun(kind, userID, userName))
+    const { id = '', name = '' } = this.player ?? {}
+    void open(import('./GroupedResults'), page => page.getDetailsDataFun(kind, id, name))
   }
-  private gotoLeague(name: string, id: Numeric) {
+  private gotoLeague(name: string, id: string) {
     clickEvent('zuqiuziliaoku', name)
     this.count('点击赛事模块')
-    const back = () => {
-      this.show()
-      void this.load()
-    }
-    void open(import('@/leagues/FootballLeague'), page => page.setData(name, id, 'daren'), back)
+    void open(import('@/leagues/FootballLeague'), page => page.setData(name, id, 'daren'))
   }
 
   private count(label = '') {

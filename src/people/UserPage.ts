@@ -41,12 +41,12 @@ export class UserPage extends SlotPage {
   async showHomePage({ username, userid }: { username: string; userid: Numeric }) {
     this.finding.reset()
     this.show()
-    if (userid) return this.enter(username, userid)
+    if (userid) return this.enter(username, String(userid))
     const reply = await this.finding.load(getUserId(username))
-    if (reply?.ok) await this.enter(username, reply.info.UserID)
+    if (reply?.ok) await this.enter(username, reply.info)
     else if (reply) this.refuse(reply, reply.code !== undefined)
   }
-  private async enter(userName: string, userId: Numeric) {
+  private async enter(userName: string, userId: string) {
     const member = new Member(userName, userId)
     this.members.push(member)
     member.feed.enter()
@@ -68,9 +68,10 @@ export class UserPage extends SlotPage {
       this.members.length = length
     }
   }
-  private readonly reopen = () => {
-    const { userName: username = '', userId: userid = '' } = this.members.pop() ?? {}
-    void this.showHomePage({ username, userid })
+  /** Meanwhile he may have been followed, or have changed something of himself. */
+  override comeBack() {
+    super.comeBack()
+    void this.member?.loadProfile()
   }
 
   async filter() {
@@ -80,11 +81,11 @@ export class UserPage extends SlotPage {
 
   gotoFollowList(kind: FollowKind) {
     this.count(kind === 'followers' ? '点击粉丝' : '点击我的关注')
-    if (this.member) void openFollows(kind, this.member.userId, this.reopen)
+    if (this.member) void openFollows(kind, this.member.userId)
   }
   gotoMonthlyResult() {
     const { userName: username, userId: userid } = this.member ?? {}
-    if (username && userid) void openResults({ username, userid }, this.reopen)
+    if (username && userid) void openResults({ username, userid })
   }
   gotoChangeAvatar() {
     const { member } = this

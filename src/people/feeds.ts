@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import type { Post } from '@/posts/post'
 import type { Reply } from '@/shell/requests/request'
 import { getItems } from './api'
@@ -14,7 +13,7 @@ export interface Choice {
 }
 export interface FeedKind {
   title: string
-  fetch: (owner: Numeric, page: number, choice: string) => Promise<Reply<readonly Post[]>>
+  fetch: (owner: string, page: number, choice: string) => Promise<Reply<readonly Post[]>>
   choices?: readonly Choice[]
   emptyText: string
 }

@@ -9,7 +9,8 @@ import type { Composing } from './compose/modes'
 import { screenOf } from './detail/screenOf'
 import type { Subject } from './kinds'
 import { sized } from './post'
-import type { FollowKind, TicketKey } from '@/people/api'
+import type { SharedKey } from '@/board/api'
+import type { FollowKind } from '@/people/api'
 
 /** The place of this timeline in the circle tab. */
 const BOUNTIES = 3
@@ -37,8 +38,8 @@ export const openBoard = () =>
     page => page.getData(),
     () => void gotoHome(),
   )
-export const openSharedTicket = ({ wager_id, wager_owner_id }: TicketKey, back?: Action) =>
-  open(import('@/board/SharedTicketPage'), page => page.getDetailsDataFun(wager_id, wager_owner_id), back)
+export const openSharedTicket = ({ id, ownerId }: SharedKey, back?: Action) =>
+  open(import('@/board/SharedTicketPage'), page => page.getDetailsDataFun(id, ownerId), back)
 
 export const openGroup = (id: Numeric) =>
   open(import('@/groups/GroupPage'), page => page.getShareGroupDetailData(id))

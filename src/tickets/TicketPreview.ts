@@ -30,7 +30,7 @@ export class TicketPreview extends TicketPage {
   /** The ticket as it stands on the board. */
   gotoWagerDetails() {
     const { sharedId = '', author } = this.ticket ?? {}
-    void openSharedTicket({ wager_id: sharedId, wager_owner_id: author?.id ?? '' })
+    void openSharedTicket({ id: sharedId, ownerId: author?.id ?? '' })
   }
 
   protected request(id: string) {

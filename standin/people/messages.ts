@@ -1,4 +1,4 @@
-import type { Message, MessageKind } from '../../src/people/api'
+import type { MessageKind } from '../../src/messages/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../posts/community'
 import type { World } from '../world'
@@ -7,6 +7,17 @@ import type { User } from '../world/users'
 
 const HOUR = 3600_000
 
+interface Message {
+  id: string
+  type: MessageKind
+  sub_type: string
+  operator?: readonly { id: string; name: string; avatar?: string }[]
+  msg?: string
+  title?: string
+  create_time: string
+  is_read: number
+  msg_data?: { type?: string; entity_id?: string; entity_type?: string; url_key?: string }
+}
 type Sample = Omit<Message, 'id' | 'create_time' | 'is_read' | 'type'> & { by?: number }
 
 const service = [{ id: '', name: 'Pimbo' }]

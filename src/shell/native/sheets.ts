@@ -12,6 +12,8 @@ export interface SheetEntry {
 interface OpenSheet {
   kind: 'actions' | 'share' | 'choice'
   title?: string
+  /** What comes of it. */
+  note?: string
   entries: readonly SheetEntry[]
   /** Tells what the user gets for sharing, as long as he gets anything. */
   isRewarded: boolean
@@ -26,9 +28,10 @@ function ask(
   entries: readonly SheetEntry[],
   isRewarded = false,
   title?: string,
+  note?: string,
 ): Promise<string | undefined> {
   closeSheet()
-  return new Promise(answer => (sheet.open = { kind, title, entries, isRewarded, answer }))
+  return new Promise(answer => (sheet.open = { kind, title, note, entries, isRewarded, answer }))
 }
 
 export function closeSheet(itemId?: string) {
@@ -38,7 +41,8 @@ export function closeSheet(itemId?: string) {
 }
 
 /** Offers actions over "取消"; gives the chosen one's `itemId`, or nothing. */
-export const showButtomPopPanel = (entries: readonly SheetEntry[]) => ask('actions', entries)
+export const showButtomPopPanel = (entries: readonly SheetEntry[], note?: string) =>
+  ask('actions', entries, false, undefined, note)
 
 /** Offers places to share to, each with its picture. */
 export const showSocialSharePanel = (entries: readonly SheetEntry[], isRewarded = false, title?: string) =>
