@@ -73,7 +73,7 @@ export class TicketForm extends Composer {
   }
   setData(
     group: TicketForm['group'],
-    { sent = () => {}, listed = () => {} }: Partial<Record<'sent' | 'listed', Action>>,
+    { sent = () => {}, listed = () => {} }: Partial<Record<'sent' | 'listed', Action>> = {},
   ) {
     this.resetDefault()
     this.group = group

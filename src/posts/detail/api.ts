@@ -86,24 +86,28 @@ function readPast(it: ForecastWire & Wire<'is_prize' | 'prize_level'> & Sets) {
 const readSets = (it: Sets): Readonly<Partial<Record<string, string>>> =>
   Object.fromEntries(Object.entries(it).map(([name, value]) => [name, text(value)]))
 
-const readForecaster = (
+function readForecaster(
   it: WireOf<typeof readAuthor> &
     ForecastWire &
     Wire<'user_relation' | 'create_time_str' | 'prize'> & {
       replay_info?: Many<WireOf<typeof readPast>>
       replay_total?: Maybe<Sets>
     },
-) => ({
-  author: readAuthor(it),
-  relation: readRelation(it.user_relation),
-  time: text(it.create_time_str),
-  /** What ten issues have brought. */
-  prize: text(it.prize),
-  next: readForecast(it),
-  past: list(it.replay_info, readPast),
-  total: one(it.replay_total, readSets) ?? {},
-})
-export type ForecastRecord = ReturnType<typeof readForecaster>
+) {
+  const author = readAuthor(it)
+  if (!author.id) return undefined
+  return {
+    author,
+    relation: readRelation(it.user_relation),
+    time: text(it.create_time_str),
+    /** What ten issues have brought. */
+    prize: text(it.prize),
+    next: readForecast(it),
+    past: list(it.replay_info, readPast),
+    total: one(it.replay_total, readSets) ?? {},
+  }
+}
+export type ForecastRecord = NonNullable<ReturnType<typeof readForecaster>>
 export const getForecastRecord = (type: string, user_id: string) =>
   askPath('/user/news/replayDetail', { user_id, type, ...viewer() }, readForecaster)
 
