@@ -2,8 +2,9 @@ import { toRaw } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
 import { NO_ANSWER } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
-import { requireLogin, session } from '@/shell/session/session'
+import { session } from '@/shell/session/session'
 import { likeComment, likeSubject, type Comment } from './api'
+import { asUser } from './detail/asUser'
 import type { Post } from './post'
 
 /** Something that users like. */
@@ -43,9 +44,9 @@ async function toggle(thing: Liked, send: () => Promise<Reply<boolean>>) {
   if (!reply.ok) tip(reply.code_str || NO_ANSWER)
 }
 
-/** The tap on a like button; a guest logs in first. `send` turns the like over on the servers. */
+/** The tap on a like button. Who has to log in first sees what he likes already, and taps again. */
 export const tapLike = (thing: Liked, send: () => Promise<Reply<boolean>>) =>
-  requireLogin(() => void toggle(thing, send))
+  asUser(() => void toggle(thing, send))
 
 export const likePost = (post: Liked & Pick<Post, 'subject'>) =>
   tapLike(post, () => likeSubject(post.subject))

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { readPost } from './post'
+
+const entity = {
+  id: '5',
+  type: 'Info_News',
+  owner_id: 8,
+  owner_name: '八',
+  is_like: 1,
+  user_relation: 2,
+  data: [],
+}
+const item = { feed_id: 1, user_id: 7, user_name: '七', is_like: 0, user_relation: 1 }
+
+test.each([
+  ['words alone', { weibo_display: 'Y' }, '1', 'weibo', '七', 'follows', false],
+  ['something shared', { entity_display: 'Y', entity }, '5', 'news', '八', 'mutual', true],
+  ['a relay', { weibo_display: 'Y', entity_display: 'Y', entity }, '1', 'weibo', '七', 'follows', false],
+  ['what the servers keep back', { entity_display: 'Y', entity: [] }, '1', 'weibo', '七', 'follows', false],
+] as const)('What is liked, and who stands above it: %s', (_name, more, ...told) => {
+  const { subject, author, relation, isLiked } = readPost({ ...item, ...more })!
+  expect([subject.id, subject.kind, author.name, relation, isLiked]).toEqual(told)
+})
+
+test('An answer without a record is none', () => {
+  expect(readPost({})).toBeUndefined()
+})
