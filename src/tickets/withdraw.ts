@@ -10,6 +10,6 @@ export async function withdraw(id: string, from: Waiting, loader: Loader): Promi
   const isSure = await agrees('你要撤销提交吗？', { yes: '确定', no: '再想想' })
   if (!isSure || loader.isLoading) return false
   const request = (from === 'grab' ? cancelGrab : cancelDirect)(id)
-  const reply = await loader.load(request, { busy: 'mask', silence: '服务器异常，请重试' })
+  const reply = await loader.load(request, { busy: 'mask', silence: '没有收到答复，请刷新查看是否已撤销' })
   return reply?.ok === true
 }
