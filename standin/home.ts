@@ -1,17 +1,14 @@
 import type { getReferenceMatches } from '../src/betting/page/api'
 import type {
-  Banners,
-  BetBanner,
   getBanners,
   getHomeConfig,
   getLotteries,
   getModuleItems,
   getModules,
-  getNews,
   getRecommendations,
-  LuckyNote,
-  Section,
+  NewsWire,
 } from '@/home/api'
+import type { SectionWire } from '@/home/sections'
 import { jackpotText } from '../src/rules/jackpot'
 import { communityOf } from './posts/community'
 import { feedRecord } from './posts/records'
@@ -106,9 +103,9 @@ function banners({ world, params }: Request): AnswerOf<typeof getBanners> {
     adsSuperLottoLive: superLotto && drawBanner(superLotto, draws.current('SuperLotto')),
     adsSportteryLive: { desc: results(world) },
     adsWager: { pic: '/pictures/banner-1.svg', name: 'adsWager' },
-    admybet: [] as BetBanner[],
+    admybet: [],
     state: 0,
-  } as Banners['list']
+  }
   return {
     typelist: params.type ? [params.type] : TYPES,
     list,
@@ -133,7 +130,7 @@ const ARTICLES = [
 ]
 const TALKS = ['今晚你最看好哪场？留下你的比分', '聊聊你中过的最大一注']
 
-export function sections({ world, user }: Request): Section[] {
+export function sections({ world, user }: Request): SectionWire[] {
   const random = world.random.part(`home/${dayOf(world.now)}`)
   const experts = world.users.all.slice(1)
   const matches = focus(world, 8)
@@ -141,7 +138,7 @@ export function sections({ world, user }: Request): Section[] {
     const { id, name, avatar } = experts[i % experts.length] ?? { id: '', name: '', avatar: '' }
     return { user_id: id, user_name: name, user_avatar: avatar }
   }
-  const note = (match: Match, i: number): LuckyNote => ({
+  const note = (match: Match, i: number) => ({
     ...author(i),
     ...pair(match),
     note_id: 70031 + i,
@@ -408,7 +405,7 @@ const HEADLINES: readonly ((match: AnyMatch<string>) => string)[] = [
 const isAtHome = ({ league }: AnyMatch<string>) => /日职|韩职|澳超/.test(league.name)
 
 /** The articles that each tag of the news-only home has, the newest first. */
-export function news({ world, params }: Request): AnswerOf<typeof getNews> {
+export function news({ world, params }: Request): NewsWire[] {
   const { matches } = world
   const all: readonly AnyMatch<string>[] =
     params.tag_id === 'stype_202'

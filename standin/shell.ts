@@ -1,5 +1,5 @@
 import type {
-  Ad,
+  AdWire,
   getAuthInfo,
   getBaseInfo,
   getChannelInfo,
@@ -12,7 +12,7 @@ import { SOCKET_PATH } from './sockets'
 /** One advertisement, or a list for places that have room for several; the numbered places are free. */
 function ads({ params: { position = '', count }, host }: Request) {
   if (position.startsWith('ad_')) return refuse(-1, '')
-  const ad: Ad = {
+  const ad: AdWire = {
     url: `http://${host}/m/event/${position}`,
     img: '/pictures/strip.svg',
     third_browser: false,

@@ -68,3 +68,23 @@ test('A searched word comes back as it was, the newest first', async ({ page }) 
   await field.click()
   await expect(page.getByText('您曾搜索过').locator('~ .word')).toHaveText(['利物浦', '双色球,大乐透'])
 })
+
+test('What the servers write above the lotteries leads where it says, and nowhere else', async ({
+  page,
+  standin,
+}) => {
+  const deputeDesc =
+    '<a class="jsTapBtn jsGoShareNewsDetail" attrdata="50001" is_fee="Y">文章</a>' +
+    '<a class="jsGoWebview" url="javascript:document.title=1">脚本</a>' +
+    '<a class="jsdingdan" pageType="zucai">工具</a>'
+  const info = { ruvo: { switch: 'Y' }, deputeDesc, lottery_info: [[], [], []] }
+  standin.disturb(CONFIG, reply({ code: 0, info }))
+  await page.goto('/')
+  await page.getByText('脚本', { exact: true }).click()
+  await page.getByText('工具', { exact: true }).click()
+  await expect(page.getByRole('heading', { name: /Tuscal/ })).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByText('文章', { exact: true }).click()
+  await expect(page.locator('#circle_shareentitydetail')).toContainText('大乐透走势')
+  expect(await page.title()).not.toBe('1')
+})

@@ -21,7 +21,7 @@ export class AllLotteries extends Page {
 
   async load() {
     const reply = await this.loader.load(getLotteries())
-    if (reply?.ok && Array.isArray(reply.info)) this.lotteries = reply.info
+    if (reply?.ok && reply.info.length) this.lotteries = reply.info
   }
 
   override show() {

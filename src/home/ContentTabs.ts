@@ -5,7 +5,7 @@ import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { is, type Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/shell/requests/values'
 import { getModuleItems, getModules, type Module } from './api'
 import ContentTabsView from './ContentTabs.vue'
 
@@ -38,7 +38,7 @@ export class ContentTabs extends Page {
   panes: readonly Pane[] = []
   index = 0
   /** The module that the page was opened for. */
-  private wanted: Numeric = ''
+  private wanted = ''
 
   get list() {
     return this.panes[this.index]?.list
@@ -51,7 +51,7 @@ export class ContentTabs extends Page {
 
   getTabList(moduleId: Numeric) {
     this.resetDefault()
-    this.wanted = moduleId
+    this.wanted = String(moduleId)
     this.show()
     return this.load()
   }
@@ -59,9 +59,9 @@ export class ContentTabs extends Page {
   async load() {
     const reply = await this.loader.load(getModules())
     if (!reply) return
-    const modules = (reply.ok && reply.info) || []
+    const modules = reply.ok ? reply.info : []
     this.panes = markRaw(modules.map(toPane))
-    const at = modules.findIndex(({ id }) => is(id, this.wanted))
+    const at = modules.findIndex(({ id }) => id === this.wanted)
     this.open(at < 0 ? 0 : at)
   }
 

@@ -9,6 +9,8 @@ const bets = [{ lotteryTypeCn: '双色球', goodMoney: 20, prize: 0, net_prize: 
 const answer = (admybet?: typeof bets) =>
   new Response(JSON.stringify({ code: 0, info: { typelist: ['admybet'], list: { state: 2, admybet } } }))
 
+const ownBets = () => tab.shownBanners.find(({ type }) => type === 'admybet')?.bets
+
 test('an answer that comes after the user has gone brings none of his bets back', async () => {
   const late: ((answer: Response) => void)[] = []
   vi.stubGlobal('fetch', () => new Promise<Response>(done => late.push(done)))
@@ -18,18 +20,14 @@ test('an answer that comes after the user has gone brings none of his bets back'
   endSession()
   late.forEach(done => done(answer(bets)))
   await Promise.all(asked)
-  expect(tab.bannerList.admybet).toBeUndefined()
+  expect(ownBets() ?? []).toEqual([])
 })
 
 test('the bets of a user who has gone leave the banners, and nothing of them is kept', async () => {
   vi.stubGlobal('fetch', async () => answer(bets))
   await tab.getTopData()
-  expect([tab.bannerList.admybet, recallLook().banners?.list.admybet]).toEqual([bets, bets])
+  expect([ownBets(), recallLook().banners?.[0]?.bets]).toMatchObject([[{ gain: -20 }], [{ gain: -20 }]])
   endSession()
-  expect([tab.bannerTypes, tab.bannerList.admybet, tab.bannerList.state]).toEqual([
-    ['admybet'],
-    undefined,
-    undefined,
-  ])
+  expect([tab.shownBanners.length, ownBets()]).toEqual([1, undefined])
   expect(recallLook()).toEqual({})
 })

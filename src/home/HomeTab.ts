@@ -5,11 +5,10 @@ import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
 import { ggLog } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, session } from '@/shell/session/session'
 import { publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
-import { getBanners, getHomeConfig, getRecommendations, type HomeConfig } from './api'
+import { getBanners, getHomeConfig, getRecommendations, type Banner, type HomeConfig } from './api'
 import { count } from './links'
 import { forgetLook, keepLook, recallLook, type Look } from './look'
 import { toBlocks, type Mode } from './sections'
@@ -39,35 +38,32 @@ export class HomeTab extends Tab {
   // ---- what is shown ----
 
   get mode(): Mode {
-    return { hasStores: this.look.config?.ruvo?.switch === 'Y', isReduced: Global.globalIsHide }
+    return { hasStores: this.look.config?.hasStores ?? false, isReduced: Global.globalIsHide }
   }
   /** Nothing is known yet of whether there is a grid. */
   get awaitsGrid() {
     return !this.look.config && !this.config.hasFailed
   }
-  get deputeDesc() {
-    return this.look.config?.deputeDesc ?? ''
+  get storeNotice() {
+    return this.look.config?.notice ?? ''
   }
   get lotteries() {
-    return this.look.config?.lottery_info?.[2] ?? []
+    return this.look.config?.lotteries ?? []
   }
-  get hotInfo() {
-    return this.look.hotInfo
+  get hot() {
+    return this.look.hot
   }
-  get bannerTypes() {
-    return this.look.banners?.typelist ?? []
-  }
-  get bannerList() {
-    return this.look.banners?.list ?? {}
+  get shownBanners() {
+    return this.look.banners ?? []
   }
   get awaitsBanners() {
     return !this.look.banners && !this.banners.hasFailed
   }
   get notices() {
-    return this.look.recommendations?.notice ?? []
+    return this.look.recommendations?.notices ?? []
   }
   get blocks() {
-    return toBlocks(this.look.recommendations?.recommend ?? [], this.mode)
+    return toBlocks(this.look.recommendations?.sections ?? [], this.mode)
   }
   get awaitsBlocks() {
     return !this.look.recommendations && !this.recommendations.hasFailed
@@ -104,7 +100,7 @@ export class HomeTab extends Tab {
     if (reply?.ok) {
       setSwitches(reply.info)
       this.keep({ config: reply.info })
-    } else if (hasNoAnswer(reply) && viewport.place === place) {
+    } else if (reply && reply.code === undefined && viewport.place === place) {
       void open(import('@/help/HelpPage'), page => page.setData('netless'))
     }
   }
@@ -113,8 +109,8 @@ export class HomeTab extends Tab {
     if (Global.globalIsHide) return
     const reply = await this.banners.load(getBanners())
     if (!reply?.ok) return
-    const { typelist = [], list, hotInfo } = reply.info
-    this.keep({ ...(typelist.length && { banners: { typelist, list } }), ...(hotInfo && { hotInfo }) })
+    const { banners, hot } = reply.info
+    this.keep({ ...(banners.length && { banners }), ...(hot && { hot }) })
   }
 
   /** Brings a banner that comes into sight up to date. */
@@ -126,8 +122,11 @@ export class HomeTab extends Tab {
     const { banners } = this.look
     if (!reply.ok || access_token !== session.access_token) this.refreshed.delete(type)
     else if (banners) {
-      const { list, hotInfo = this.look.hotInfo } = reply.info
-      this.keep({ banners: { ...banners, list: { ...banners.list, ...list } }, hotInfo })
+      const [newest] = reply.info.banners
+      this.keep({
+        banners: banners.map(banner => (newest?.type === banner.type ? newest : banner)),
+        hot: reply.info.hot ?? this.look.hot,
+      })
     }
   }
 
@@ -158,10 +157,8 @@ export class HomeTab extends Tab {
   /** What a user has bet, told among the banners, is nobody else's business once he has gone. */
   forgetBets() {
     const { banners } = this.look
-    if (banners) {
-      const list = { ...banners.list, admybet: undefined, state: undefined }
-      this.look = markRaw({ ...this.look, banners: { ...banners, list } })
-    }
+    const forget = (banner: Banner) => ({ ...banner, bets: undefined, hasNoBets: false })
+    if (banners) this.look = markRaw({ ...this.look, banners: banners.map(forget) })
     forgetLook()
     // The answer that is under way would bring them back.
     if (this.banners.isLoading) void this.getTopData()
@@ -175,15 +172,13 @@ export class HomeTab extends Tab {
   }
 }
 
-const hasNoAnswer = (reply: Reply<unknown> | undefined) => reply !== undefined && reply.code === undefined
-
-function setSwitches({ livecenter_status, showAds, ruvo, ios_info, isFastScroll }: HomeConfig) {
-  Global.LiveScoreTab = livecenter_status
-  Global.sharePrize = String(showAds ?? '0')
-  Global.RUVO_STATUS = ruvo?.switch ?? 'N'
-  if (ruvo?.url) Global.RUVO_URL = ruvo.url
-  Global.partner = ios_info?.partner
-  Global.isFastScroll = Boolean(isFastScroll)
+function setSwitches({ scoreList, sharePrize, hasStores, storeSite, partner, isFastScroll }: HomeConfig) {
+  Global.LiveScoreTab = scoreList
+  Global.sharePrize = sharePrize
+  Global.partner = partner
+  Global.isFastScroll = isFastScroll
+  Global.RUVO_STATUS = hasStores ? 'Y' : 'N'
+  if (storeSite) Global.RUVO_URL = storeSite
 }
 
 const tab = new HomeTab()

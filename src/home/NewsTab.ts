@@ -56,9 +56,9 @@ export class NewsTab extends Tab {
     if (this.list?.state === 'idle') void this.list.reload()
   }
 
-  read({ entity_id }: NewsItem) {
+  read({ id }: NewsItem) {
     this.isReading = true
-    openEntity(entity_id, 'news')
+    openEntity(id, 'news')
   }
   /** The user is here, perhaps back from an article. */
   override visit() {

@@ -1,257 +1,254 @@
 import { readPosts } from '@/posts/post'
-import { askPath, bare, callMethod, callPath, channel, source, user } from '@/shell/requests/request'
-import type { Numeric } from '@/shell/requests/values'
+import { askMethod, askPath, bare, channel, source, user } from '@/shell/requests/request'
+import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Raw,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+import { readSection, type SectionWire } from './sections'
 
-type Flag = 'Y' | 'N'
-/** One lottery of the entry grid. */
-export interface GridCell {
-  /** Entry code, or "MORE". */
-  name: string
-  name_cn: string
-  /** Matches on sale. */
-  match_num?: Numeric
-  /** Jackpot in yuan. */
-  pool?: Numeric
-}
+// ---- what is on sale, and the switches that the whole app reads ----
 
-export interface HomeConfig {
-  livecenter_status?: Numeric
-  showAds?: Numeric
-  ruvo?: { switch: Flag; url: string }
-  ios_info?: { partner?: Numeric }
-  isFastScroll?: boolean
-  /** A line above the entry grid, with markup. */
-  deputeDesc?: string
-  /** The third element is the entry grid. */
-  lottery_info?: readonly [unknown, unknown, (readonly GridCell[])?]
-}
+const readCell = (it: Wire<'name' | 'name_cn' | 'match_num' | 'pool'>) => ({
+  /** The lottery's, or "MORE". */
+  code: text(it.name),
+  name: text(it.name_cn),
+  /** On sale. */
+  matches: number(it.match_num),
+  /** Yuan; 0 where there is none. */
+  jackpot: number(it.pool) ?? 0,
+})
+export type GridCell = ReturnType<typeof readCell>
+
+const readHomeConfig = (
+  it: Wire<'livecenter_status' | 'showAds' | 'isFastScroll' | 'deputeDesc'> & {
+    readonly ruvo?: Maybe<Wire<'switch' | 'url'>>
+    readonly ios_info?: Maybe<Wire<'partner'>>
+    readonly lottery_info?: readonly [unknown, unknown, Many<WireOf<typeof readCell>>?] | readonly never[]
+  },
+) => ({
+  /** Of the store network. */
+  hasStores: one(it.ruvo, ({ switch: on }) => flag(on)) ?? false,
+  storeSite: one(it.ruvo, ({ url }) => text(url)) ?? '',
+  /** 0: users may come in with outside accounts, 1: the wallet has no entry. */
+  partner: one(it.ios_info, ({ partner }) =>
+    partner === undefined || partner === null ? undefined : text(partner),
+  ),
+  sharePrize: text(it.showAds) || '0',
+  scoreList: number(it.livecenter_status),
+  isFastScroll: flag(it.isFastScroll),
+  /** A line above the lotteries, with markup. */
+  notice: text(it.deputeDesc),
+  lotteries: list(it.lottery_info?.[2], readCell),
+})
+export type HomeConfig = ReturnType<typeof readHomeConfig>
 export const getHomeConfig = () =>
-  callMethod<HomeConfig>('mc.activities.home.homepage', source(), { quiet: true })
+  askMethod('mc.activities.home.homepage', source(), readHomeConfig, { quiet: true })
 
-/** What a banner may hold; which of it depends on its type. */
-export interface BannerRecord {
-  /** 2: a card of text instead of a picture. */
-  show_type?: Numeric
-  pic?: string
+// ---- banners ----
+
+const TEXT = 2
+const readRecord = (
+  it: Wire<
+    | 'show_type'
+    | 'pic'
+    | 'url'
+    | 'name'
+    | 'name_cn'
+    | 'subject'
+    | 'LotteryNo'
+    | 'LotteryResult'
+    | 'NowEndtimeCn'
+    | 'NowPoolCn'
+  > & { readonly desc?: Raw | readonly Raw[] },
+) => ({
+  /** A card of text instead of a picture. */
+  isText: number(it.show_type) === TEXT,
+  picture: text(it.pic),
   /** A web address, or the key of a data product. */
-  url?: string
-  /** Leads to an entry of the app where there is no address. */
-  name?: string
-  name_cn?: string
-  desc?: string | readonly string[]
-  subject?: string
-  /** A draw: red balls and blue balls joined by "|", each by ",". */
-  LotteryNo?: Numeric
-  LotteryResult?: string
-  NowEndtimeCn?: string
-  NowPoolCn?: string
-}
-export interface NoteBanner {
-  note_id: Numeric
-  user_id: Numeric
-  user_type: string
-  max_continue_hit: Numeric
-  home_name: string
-}
-export interface BetBanner {
-  lotteryTypeCn: string
-  goodMoney: Numeric
-  prize: Numeric
-  net_prize: Numeric
-}
-/** The banners' contents by type; three types have places of their own. */
-export type BannerList = Readonly<Record<string, BannerRecord | undefined>> & {
-  readonly 0?: NoteBanner
-  readonly admybet?: readonly BetBanner[]
+  url: text(it.url),
+  /** Leads to a place of the app where there is no address. */
+  place: text(it.name),
+  title: text(it.name_cn),
+  lines: [it.desc].flat().map(text).filter(Boolean),
+  subject: text(it.subject),
+  /** A draw: its issue, red balls and blue balls joined by "|", each by ",", and what is told of it. */
+  issue: text(it.LotteryNo),
+  balls: text(it.LotteryResult),
+  notes: [text(it.NowPoolCn), text(it.NowEndtimeCn)],
+})
+export type BannerRecord = ReturnType<typeof readRecord>
+
+const readNote = (it: Wire<'note_id' | 'user_id' | 'user_type' | 'max_continue_hit' | 'home_name'>) => ({
+  id: text(it.note_id),
+  authorId: text(it.user_id),
+  /** What its author is called. */
+  rank: text(it.user_type),
+  streak: text(it.max_continue_hit),
+  home: text(it.home_name),
+})
+const readBet = (it: Wire<'lotteryTypeCn' | 'goodMoney' | 'prize' | 'net_prize'>) => ({
+  lottery: text(it.lotteryTypeCn),
+  /** Yuan. */
+  cost: text(it.goodMoney),
+  prize: text(it.prize),
+  gain: number(it.net_prize) ?? 0,
+})
+export type Bet = ReturnType<typeof readBet>
+
+/** The contents by type; what a note and the user's own bets tell has places of its own. */
+interface Contents {
+  readonly 0?: Maybe<WireOf<typeof readNote>>
+  readonly admybet?: Many<WireOf<typeof readBet>>
   /** Of the user's latest bets: 2 there are some, 1 there are none; anything else for guests. */
-  readonly state?: Numeric
+  readonly state?: Raw
+  readonly [type: string]:
+    Maybe<WireOf<typeof readRecord> | WireOf<typeof readNote>> | Many<WireOf<typeof readBet>> | Raw
 }
+const SOME = 2
+const NONE = 1
+const readBanner = (type: string, all: Contents) => ({
+  type,
+  note: type === 'matchNoteAds' ? one(all[0], readNote) : undefined,
+  /** The user's latest; neither where the servers take him for a guest. */
+  bets: type === 'admybet' && number(all.state) === SOME ? list(all.admybet, readBet) : undefined,
+  hasNoBets: type === 'admybet' && number(all.state) === NONE,
+  record: type === 'admybet' ? undefined : one(all[type] as Maybe<WireOf<typeof readRecord>>, readRecord),
+})
+/** What one banner has to tell; which of it depends on its type. */
+export type Banner = ReturnType<typeof readBanner>
 
-interface PaidItem {
-  user_avatar: string
-  title: string
-  price: Numeric
-  entity_id: Numeric
-}
-/** What stands in the middle of the entry grid. */
-export type HotInfo =
-  | { type: 'game'; info: { url: string; pic: string; nameCn: string } }
-  | { type: 'match'; info: { HomeName: string; AwayName: string } }
-  | { type: 'wager'; info: { id: Numeric; avatar: string; UserName: string; return: Numeric } }
-  | { type: 'user'; info: { avatar: string; UserName: string } }
-  | { type: 'fee'; info: PaidItem & { entity_type: 'news' | 'wager' } }
-  | {
-      type: 'fee'
-      info: PaidItem & { entity_type: 'match_note'; entity_data: { home_name: string; away_name: string } }
-    }
+// ---- what is hottest right now ----
 
-export interface Banners {
-  /** The types in the order of the slides. */
-  typelist: readonly string[]
-  list: BannerList
-  hotInfo?: HotInfo
+type HotWire = Wire<'type'> & {
+  readonly info?: Maybe<
+    Wire<
+      | 'url'
+      | 'pic'
+      | 'nameCn'
+      | 'HomeName'
+      | 'AwayName'
+      | 'id'
+      | 'avatar'
+      | 'UserName'
+      | 'return'
+      | 'entity_type'
+      | 'entity_id'
+      | 'user_avatar'
+      | 'title'
+      | 'price'
+    > & { readonly entity_data?: Maybe<Wire<'home_name' | 'away_name'>> }
+  >
 }
+const HOT = ['game', 'match', 'wager', 'user', 'fee'] as const
+const PAID = ['news', 'wager', 'match_note'] as const
+const readHot = ({ type, info }: HotWire) => {
+  const kind = HOT.find(kind => kind === type)
+  return (
+    kind &&
+    one(info, it => ({
+      kind,
+      /** What of a user's is sold. */
+      paid: PAID.find(kind => kind === it.entity_type),
+      id: text(it.id) || text(it.entity_id),
+      url: text(it.url),
+      picture: text(it.pic) || text(it.avatar) || text(it.user_avatar),
+      name: text(it.nameCn) || text(it.UserName),
+      title: text(it.title),
+      teams: one(it.entity_data, teams => [text(teams.home_name), text(teams.away_name)] as const) ?? [
+        text(it.HomeName),
+        text(it.AwayName),
+      ],
+      /** How many times the stake a ticket may return. */
+      gain: text(it.return),
+      /** Yuan. */
+      price: number(it.price) ?? 0,
+    }))
+  )
+}
+export type HotInfo = Exclude<ReturnType<typeof readHot>, undefined>
+
+const readBanners = (it: {
+  readonly typelist?: Many<Raw>
+  readonly list?: Maybe<Contents>
+  readonly hotInfo?: Maybe<HotWire>
+}) => ({
+  /** In the order of the slides. */
+  banners: list(it.typelist, type => readBanner(text(type), one(it.list, all => all) ?? {})),
+  hot: one(it.hotInfo, readHot),
+})
 /** All banners, or the newest contents of one. */
 export const getBanners = (type = '') =>
-  callMethod<Banners>('mc.activities.sys.getads', { type }, { quiet: true })
+  askMethod('mc.activities.sys.getads', { type, ...channel() }, readBanners, { quiet: true })
 
-export interface Notice {
-  id: Numeric
-  title: string
-}
-interface Author {
-  user_id: Numeric
-  user_name: string
-  user_avatar: string
-}
+// ---- what is recommended ----
 
-export interface Talk {
-  weibo_id: Numeric
-  title: string
-  bounty?: { status: Numeric; target: Numeric; price: Numeric }
-}
-export interface CheapNote {
-  note_id: Numeric
-  home_name: string
-  away_name: string
-  match_time: string
-  price: Numeric
-  promotion_type?: string
-  original_fee?: Numeric
-  is_vip?: Flag
-  count_buy?: Numeric
-  discount_end_time?: Numeric
-}
-export interface LuckyNote extends Author {
-  note_id: Numeric
-  home_name: string
-  away_name: string
-  lately_m_n?: string
-  user_luck?: Numeric
-  count_buy?: Numeric
-  time?: string
-  promotion_type?: string
-  original_price?: Numeric
-  price?: Numeric
-}
-export interface Forecast extends Author {
-  /** None when he has no new forecast. */
-  news_id?: Numeric
-  /** The lottery. */
-  type: string
-  zhanji: string
-  is_promote?: Flag
-  title: string
-  price?: Numeric
-}
-export interface ProductTile {
-  type: string
-  title: string
-}
-export interface Expert {
-  user_id: Numeric
-  user_name: string
-  avatar: string
-  fans_num: Numeric
-  user_level?: Numeric
-  /** Of the user to him: 0 none, 1 follows, 2 both follow. */
-  relation: Numeric
-}
-export interface SharedTicket extends Author {
-  id: Numeric
-  promotion_type?: string
-  lottery_name: string
-  match_count: Numeric
-  pass_type: string
-  wager_count: Numeric
-  return: Numeric
-  /** In fen. */
-  price?: Numeric
-}
-export interface Article {
-  id: Numeric
-  title: string
-  img: string
-  count_like?: Numeric
-}
-export interface MatchNote {
-  id: Numeric
-  match_id: Numeric
-  title: string
-  time_str: string
-  user_name: string
-  content: string
-}
-
-interface Lists {
-  hot_topic: Talk
-  lucky: LuckyNote
-  you_note: LuckyNote
-  discount_region: CheapNote
-  num_decision: Forecast
-  decision: ProductTile
-  user: Expert
-  wager: SharedTicket
-  news: Article
-  match_note: MatchNote
-}
-export type SectionType = keyof Lists
-export type SectionOf<T extends SectionType> = {
-  [K in T]: { type: K; id: Numeric; title: string; is_more?: Flag; list: readonly Lists[K][] }
-}[T]
-/** A part of the home page below the grid; the servers say which there are, and in which order. */
-export type Section = SectionOf<SectionType>
-
-export interface Recommendations {
-  notice?: readonly Notice[]
-  recommend?: readonly Section[]
-}
+const readNotice = (it: Wire<'id' | 'title'>) => ({ id: text(it.id), title: text(it.title) })
+const readRecommendations = (it: {
+  readonly notice?: Many<WireOf<typeof readNotice>>
+  readonly recommend?: Many<SectionWire>
+}) => ({ notices: list(it.notice, readNotice), sections: list(it.recommend, readSection) })
+export type Recommendations = ReturnType<typeof readRecommendations>
 export const getRecommendations = () =>
-  callPath<Recommendations>('/sns/home/recommend/', { ...source(), ...user() }, { quiet: true })
+  askPath('/sns/home/recommend/', { ...source(), ...user() }, readRecommendations, { quiet: true })
 
-export interface LotteryPlay {
-  /** Entry code. */
-  name: string
-  nameCn: string
-}
-/** What the page of all lotteries says of one. */
-export interface Lottery extends LotteryPlay {
-  prizeRate: Numeric
-  maxPrize: Numeric
-  sublist: readonly LotteryPlay[]
-  desc: string
-}
+// ---- all lotteries ----
+
+const readPlay = (it: Wire<'name' | 'nameCn'>) => ({ code: text(it.name), name: text(it.nameCn) })
+const readLottery = (
+  it: WireOf<typeof readPlay> &
+    Wire<'prizeRate' | 'maxPrize' | 'desc'> & { readonly sublist?: Many<WireOf<typeof readPlay>> },
+) => ({
+  ...readPlay(it),
+  /** Percent of the stakes. */
+  payout: text(it.prizeRate),
+  highestPrize: text(it.maxPrize),
+  note: text(it.desc),
+  plays: list(it.sublist, readPlay),
+})
+export type Lottery = ReturnType<typeof readLottery>
 /** The list counts, whatever the answer's code. */
 export const getLotteries = () =>
-  callPath<readonly Lottery[]>(
-    '/lottery/data/',
-    {},
-    { unwrap: body => bare((body as { info: Lottery[] }).info) },
-  )
+  askPath('/lottery/data/', {}, (it: Many<WireOf<typeof readLottery>>) => list(it, readLottery), {
+    unwrap: infoOf,
+  })
+const infoOf = (body: unknown) => bare<never>((body as { info?: unknown } | null)?.info)
 
-export interface NewsItem {
-  entity_id: Numeric
-  thumbnail?: string
-  title: string
-  brief?: string
-}
+// ---- news, and the lists behind the sections ----
+
+const readNews = (it: Wire<'entity_id' | 'thumbnail' | 'title' | 'brief'>) => ({
+  id: text(it.entity_id),
+  picture: text(it.thumbnail),
+  title: text(it.title),
+  brief: text(it.brief),
+})
+export type NewsItem = ReturnType<typeof readNews>
+export type NewsWire = WireOf<typeof readNews>
 /** Articles under one tag. */
 export const getNews = (tag_id: string, page: number, limit: number) =>
-  callPath<readonly NewsItem[]>('/sns/home/getnewslist', { tag_id, page, limit, ...user() })
+  askPath('/sns/home/getnewslist', { tag_id, page, limit, ...user() }, (it: Many<WireOf<typeof readNews>>) =>
+    list(it, readNews),
+  )
 
-/** A part of the community that has a list of its own. */
-export interface Module {
-  id: Numeric
-  title: string
+const readModule = (it: Wire<'id' | 'title' | 'type'>) => ({
+  id: text(it.id),
+  title: text(it.title),
   /** What is in it. */
-  type: string
-}
+  type: text(it.type),
+})
+/** A part of the community that has a list of its own. */
+export type Module = ReturnType<typeof readModule>
 /** The list counts, whatever the answer's code. */
 export const getModules = () =>
-  callPath<readonly Module[] | undefined>(
-    '/sns/entity/modulelist/',
-    {},
-    { unwrap: body => bare((body as { info?: Module[] }).info) },
-  )
+  askPath('/sns/entity/modulelist/', {}, (it: Many<WireOf<typeof readModule>>) => list(it, readModule), {
+    unwrap: infoOf,
+  })
 export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
   askPath('/sns/entity/recommendlist/', { id, type, p, n, ...channel(), ...user() }, readPosts)

@@ -1,8 +1,10 @@
 import { lotteries } from '@/lotteries/lotteries'
 import { drawnBalls, type DrawnBall } from '@/rules/results'
 import { config } from '@/shell/config'
-import type { BannerList, BannerRecord, BetBanner } from './api'
-import { bannerLink, toDrawHistory, toEntity, toFollowedScores, toMyBets, toScores } from './links'
+import { session } from '@/shell/session/session'
+import type { Banner, BannerRecord, Bet } from './api'
+import { bannerLink } from './hooks'
+import { toDrawHistory, toEntity, toFollowedScores, toMyBets, toScores } from './links'
 
 /** What one banner shows, and where a tap on it leads. */
 export interface Slide {
@@ -15,25 +17,26 @@ export interface Slide {
   balls?: readonly DrawnBall[]
   /** The first is large. */
   lines?: readonly string[]
-  bets?: readonly BetBanner[]
+  bets?: readonly Bet[]
   notes?: readonly string[]
 }
 
 const draw =
   (lottery: 'SSQ' | 'SuperLotto', tone: Slide['tone']) =>
-  ({ LotteryNo = '', LotteryResult = '', NowEndtimeCn = '', NowPoolCn = '' }: BannerRecord = {}): Slide => ({
+  (record?: BannerRecord): Slide => ({
     open: () => toDrawHistory(lottery),
     tone,
-    title: `${lotteries[lottery].name} 第${LotteryNo}期 开奖`,
-    balls: LotteryResult ? drawnBalls(lottery, LotteryResult) : [],
-    notes: [NowPoolCn, NowEndtimeCn],
+    title: `${lotteries[lottery].name} 第${record?.issue ?? ''}期 开奖`,
+    balls: record?.balls ? drawnBalls(lottery, record.balls) : [],
+    notes: record?.notes,
   })
 
 const matches =
   (title: string, tone: Slide['tone'], none: string, open: () => unknown) =>
-  ({ desc = '', subject }: BannerRecord = {}): Slide => {
-    const [first, ...rest] = [desc].flat().filter(Boolean).slice(0, 3)
-    return { open, tone, title, lines: first ? [first, ...(subject ? [subject] : []), ...rest] : [none] }
+  (record?: BannerRecord): Slide => {
+    const [first, ...rest] = record?.lines.slice(0, 3) ?? []
+    const subject = record?.subject ? [record.subject] : []
+    return { open, tone, title, lines: first ? [first, ...subject, ...rest] : [none] }
   }
 
 /** Banners that are drawn even when nothing is known of them. */
@@ -45,7 +48,7 @@ const known = new Map<string, (record: BannerRecord | undefined) => Slide>([
 ])
 const basketball = matches('篮彩完场', 'gold', '近24小时篮彩暂无完场比赛', () => toScores(2))
 
-/** What stands there when the servers have no banners at all. */
+/** What stands there when the servers have no banners at all, or a picture doesn't come. */
 export const plainSlide: Slide = {
   open: () => toScores(1),
   tone: 'green',
@@ -53,35 +56,39 @@ export const plainSlide: Slide = {
   lines: ['进球第一时间知道', '关注你的比赛，比分随时更新'],
 }
 
-/** The banner of a type; none when there is nothing to show. */
-export function toSlide(type: string, list: BannerList): Slide | undefined {
-  if (type === 'matchNoteAds') return noteSlide(list[0])
-  if (type === 'admybet') return betSlide(list)
-  const record = list[type]
+/** None when there is nothing to show. */
+export function toSlide(banner: Banner): Slide | undefined {
+  const { type, record } = banner
+  if (type === 'matchNoteAds') return noteSlide(banner)
+  if (type === 'admybet') return betSlide(banner)
   const always = known.get(type)
   if (always) return always(record)
   if (!record) return undefined
   if (type === 'adsBasketLive') return basketball(record)
   const open = bannerLink(record)
-  if (String(record.show_type) !== '2') return { open, picture: record.pic }
-  const { name_cn: title, desc = '', subject = '' } = record
-  return { open, tone: 'blue', title, lines: [[desc].flat().join(' '), subject] }
+  if (!record.isText) return { open, picture: record.picture }
+  return { open, tone: 'blue', title: record.title, lines: [record.lines.join(' '), record.subject] }
 }
 
-function noteSlide(note: BannerList[0]): Slide | undefined {
-  if (!note) return undefined
-  const { note_id, user_id, user_type, max_continue_hit, home_name } = note
-  return {
-    open: () => toEntity('match_note', note_id),
-    tone: 'gold',
-    author: { name: user_type, src: `${config.WebSite}home/user/avatar/?uid=${encodeURIComponent(user_id)}` },
-    title: `TA是Quelra ${user_type}`,
-    lines: [`最高 ${max_continue_hit}连红`, `他怎么看“${home_name}”？`],
-  }
+function noteSlide({ note }: Banner): Slide | undefined {
+  return (
+    note && {
+      open: () => toEntity('match_note', note.id),
+      tone: 'gold',
+      author: {
+        name: note.rank,
+        src: `${config.WebSite}home/user/avatar/?uid=${encodeURIComponent(note.authorId)}`,
+      },
+      title: `TA是Quelra ${note.rank}`,
+      lines: [`最高 ${note.streak}连红`, `他怎么看“${note.home}”？`],
+    }
+  )
 }
 
-function betSlide({ state, admybet = [] }: BannerList): Slide {
+function betSlide({ bets, hasNoBets }: Banner): Slide {
   const slide: Slide = { open: toMyBets, tone: 'blue', title: '我的投注' }
-  if (String(state) === '2') return { ...slide, bets: admybet }
-  return { ...slide, lines: [String(state) === '1' ? '您近期未保存过投注记录' : '登录后查看近期投注记录'] }
+  if (bets) return { ...slide, bets }
+  // The servers aren't told who asks, and may take a user for a guest.
+  const unknown = session.isLogin ? '查看投注记录' : '登录后查看近期投注记录'
+  return { ...slide, lines: [hasNoBets ? '您近期未保存过投注记录' : unknown] }
 }

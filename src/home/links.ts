@@ -11,15 +11,12 @@ import {
   openTalk,
   openUser,
 } from '@/posts/links'
-import { openTools, productLink } from '@/products/links'
-import { config } from '@/shell/config'
+import { openTools } from '@/products/links'
 import { gotoHome } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
-import { gotoWebView } from '@/shell/native/webview'
-import type { BannerRecord } from './api'
 import { lotteryEntry } from '@/lotteries/entries'
 
 /** Counts a tap on the home page. */
@@ -51,13 +48,12 @@ export function toMonthBill(month?: string, back?: Action) {
   void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month), back)
 }
 export const toMyBets = () => toRecords()
+/** What the user's numbers would have won. */
+export const toLuckyNumbers = () => open(import('@/lucky/LuckyNumbers'), page => page.getData())
 export const toReminders = () =>
   requireLogin(() => open(import('@/account/settings/DrawNotifications'), page => page.loadData()))
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
-
-/** One data product; a tile whose key nobody knows leads nowhere. */
-export const toProduct = (key: string) => productLink(key)?.()
 
 export { toScores }
 
@@ -87,7 +83,7 @@ export function toForecast(id: Numeric) {
   count('数字彩预测')
   openEntity(id, 'news')
 }
-export { openForecaster as toForecaster }
+export { openBoard as toBoard, openForecaster as toForecaster }
 export function toMatch(id: Numeric) {
   count('点击推荐态度')
   openMatch('football', 'notes', id)
@@ -110,33 +106,4 @@ export function toSection(id: Numeric, title: string) {
 export function toMessages() {
   count('点击消息')
   openMessages()
-}
-
-// ---- banners ----
-
-/** Banners that lead into the app by their name, beside those that name a lottery. */
-const named = new Map<string, () => unknown>(
-  Object.entries({
-    adsWager: openBoard,
-    adsPullnum: () => toLottery('SSQ_L'),
-    adsRuguozhong: () => open(import('@/lucky/LuckyNumbers'), page => page.getData()),
-    ResultPush: toReminders,
-    fendri: () => toProduct('fendri'),
-    korrin: () => toProduct('korrin'),
-  }),
-)
-
-/** Where a banner leads: its address, or what its name stands for; nothing when it leads nowhere. */
-export function bannerLink({ url, name = '' }: BannerRecord): (() => unknown) | undefined {
-  if (url) return productLink(url) ?? (() => openBanner(url))
-  return named.get(name) ?? (lotteryEntry(name) && (() => toLottery(name)))
-}
-
-/** The page of the activity that is for users only. */
-const isForUsers = (url: string) => url === `${config.MobileSite}/activity/members`
-
-function openBanner(url: string) {
-  if (isForUsers(url)) return requireLogin(() => gotoWebView(url))
-  count('点击广告轮播图')
-  gotoWebView(url)
 }

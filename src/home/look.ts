@@ -1,16 +1,17 @@
 import { config } from '@/shell/config'
 import { recall, store } from '@/shell/session/storage'
-import type { Banners, HomeConfig, HotInfo, Recommendations } from './api'
+import type { Banner, HomeConfig, HotInfo, Recommendations } from './api'
 
 /** All that the home page shows, as the servers told it last. */
 export interface Look {
   config?: HomeConfig
-  banners?: Banners
-  hotInfo?: HotInfo
+  /** In the order of the slides. */
+  banners?: readonly Banner[]
+  hot?: HotInfo
   recommendations?: Recommendations
 }
 
-const KEY = 'homelist_look'
+const KEY = 'homelist_seen'
 /** Another version of the app may read the answers differently. */
 const version = () => `${config.VersionNum} ${config.CodeVer}`
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { Section } from './api'
-import { firstTab, toBlocks, type TabSection } from './sections'
+import { firstTab, toBlocks, type Section, type TabSection } from './sections'
 
-const section = (type: string, list: unknown[] = [{}]) => ({ type, id: 1, title: type, list }) as Section
+const section = (type: string, list: unknown[] = [{}]) =>
+  ({ type, id: '1', title: type, hasMore: false, list }) as Section
 const all = [
   'news',
   'lucky',

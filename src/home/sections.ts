@@ -1,4 +1,178 @@
-import type { Section, SectionOf } from './api'
+import { readAuthor, readPerson } from '@/readers/author'
+import { readPrice } from '@/readers/price'
+import {
+  flag,
+  list,
+  number,
+  one,
+  text,
+  type Many,
+  type Maybe,
+  type Wire,
+  type WireOf,
+} from '@/shell/requests/read'
+
+type AuthorWire = WireOf<typeof readAuthor>
+
+const readTalk = (
+  it: Wire<'weibo_id' | 'title'> & { readonly bounty?: Maybe<Wire<'status' | 'target' | 'price'>> },
+) => ({
+  id: text(it.weibo_id),
+  title: text(it.title),
+  bounty: one(it.bounty, ({ status, target, price }) => ({
+    isOpen: flag(status),
+    /** Anybody may win it; otherwise only those who follow who gives it. */
+    isPublic: flag(target),
+    /** Yuan. */
+    amount: number(price),
+  })),
+})
+
+/** Whoever has bought it often gets his money back if it fails. */
+const isPromised = (it: Wire<'promotion_type'>) => it.promotion_type === 'fans_rebate'
+
+const readCheapNote = (
+  it: Omit<WireOf<typeof readPrice>, 'fee'> &
+    Wire<'note_id' | 'home_name' | 'away_name' | 'match_time' | 'price'>,
+) => ({
+  id: text(it.note_id),
+  home: text(it.home_name),
+  away: text(it.away_name),
+  time: text(it.match_time),
+  isPromised: isPromised(it),
+  price: readPrice({ ...it, fee: it.price }),
+})
+
+const readLuckyNote = (
+  it: AuthorWire &
+    Wire<
+      | 'note_id'
+      | 'home_name'
+      | 'away_name'
+      | 'lately_m_n'
+      | 'user_luck'
+      | 'time'
+      | 'promotion_type'
+      | 'original_price'
+      | 'price'
+      | 'count_buy'
+    >,
+) => ({
+  id: text(it.note_id),
+  author: readAuthor(it),
+  home: text(it.home_name),
+  away: text(it.away_name),
+  time: text(it.time),
+  /** How he did of late: "近10中8". */
+  record: text(it.lately_m_n),
+  /** Percent; empty where nothing is told of it. */
+  luck: text(it.user_luck),
+  price: readPrice({
+    fee: it.price,
+    original_fee: it.original_price,
+    promotion_type: it.promotion_type,
+    count_buy: it.count_buy,
+  }),
+})
+
+const readForecast = (
+  it: AuthorWire & Wire<'news_id' | 'type' | 'zhanji' | 'is_promote' | 'title' | 'price'>,
+) => ({
+  /** Empty when he has no new forecast. */
+  id: text(it.news_id),
+  lottery: text(it.type),
+  author: readAuthor(it),
+  record: text(it.zhanji),
+  isPromoted: flag(it.is_promote),
+  title: text(it.title),
+  /** Yuan. */
+  price: number(it.price) ?? 0,
+})
+
+const readTile = (it: Wire<'type' | 'title'>) => ({ key: text(it.type), title: text(it.title) })
+
+const readExpert = (it: Omit<WireOf<typeof readPerson>, 'user_avatar'> & Wire<'avatar' | 'fans_num'>) => ({
+  ...readPerson({ ...it, user_avatar: it.avatar }),
+  followers: text(it.fans_num),
+})
+
+const readTicket = (
+  it: AuthorWire &
+    Wire<
+      | 'id'
+      | 'promotion_type'
+      | 'lottery_name'
+      | 'match_count'
+      | 'pass_type'
+      | 'wager_count'
+      | 'return'
+      | 'price'
+    >,
+) => ({
+  id: text(it.id),
+  author: readAuthor(it),
+  lottery: text(it.lottery_name),
+  isPromised: isPromised(it),
+  content: `${text(it.match_count)}场比赛 ${text(it.pass_type)} 共${text(it.wager_count)}注`,
+  /** How many times the stake it may return. */
+  gain: text(it.return),
+  // Tickets are priced in fen.
+  price: readPrice({ fee: (number(it.price) ?? 0) / 100, promotion_type: it.promotion_type }),
+})
+
+const readArticle = (it: Wire<'id' | 'title' | 'img' | 'count_like'>) => ({
+  id: text(it.id),
+  title: text(it.title),
+  picture: text(it.img),
+  likes: number(it.count_like) ?? 0,
+})
+
+const readMatchNote = (it: Wire<'id' | 'match_id' | 'title' | 'time_str' | 'user_name' | 'content'>) => ({
+  id: text(it.id),
+  matchId: text(it.match_id),
+  title: text(it.title),
+  time: text(it.time_str),
+  author: text(it.user_name),
+  content: text(it.content),
+})
+
+const section =
+  <W, T>(read: (wire: W) => T) =>
+  (it: Wire<'id' | 'title' | 'is_more'> & { readonly list?: Many<W> }) => ({
+    id: text(it.id),
+    title: text(it.title),
+    hasMore: flag(it.is_more),
+    list: list(it.list, read),
+  })
+const readers = {
+  hot_topic: section(readTalk),
+  lucky: section(readLuckyNote),
+  you_note: section(readLuckyNote),
+  discount_region: section(readCheapNote),
+  num_decision: section(readForecast),
+  decision: section(readTile),
+  user: section(readExpert),
+  wager: section(readTicket),
+  news: section(readArticle),
+  match_note: section(readMatchNote),
+}
+type Readers = typeof readers
+type Type = keyof Readers
+
+/** A part of the home page below the grid; the servers say which there are, and in which order. */
+export type SectionOf<T extends Type> = { [K in T]: { readonly type: K } & ReturnType<Readers[K]> }[T]
+export type Section = SectionOf<Type>
+export type ItemOf<T extends Type> = SectionOf<T>['list'][number]
+
+export type SectionWire = { [K in Type]: { readonly type: K } & WireOf<Readers[K]> }[Type]
+/** Nothing for a type that the app doesn't know. */
+export function readSection(it: SectionWire): Section | undefined {
+  if (!Object.hasOwn(readers, it.type)) return undefined
+  const read = readers[it.type] as (it: SectionWire) => object
+  return { type: it.type, ...read(it) } as Section
+}
+
+// ---- which of them are shown, and how ----
 
 /** What decides which sections the home page may show. */
 export interface Mode {

@@ -71,7 +71,7 @@ export class LiveList extends MatchList {
 
   private async loadBanner() {
     const reply = await getAds({ position: 'livescore', lottery_type: this.lottery.type })
-    if (reply.ok) this.banner = [reply.info].flat()[0]
+    if (reply.ok) this.banner = reply.info[0]
   }
   private async countTickets() {
     if (!session.isLogin) return

@@ -26,6 +26,8 @@ export interface Config {
   StoreSite: string
   noteArticle: string
   AppPage: string
+  AppIcon: string
+  AppPicture: string
   RatePage: string
   AuthorMail: string
   StatSite: string

@@ -25,6 +25,8 @@ const values: Config = {
   MobileSite: 'http://m.test',
   StoreSite: 'http://store.test/',
   noteArticle: 'article',
+  AppIcon: './icon.png',
+  AppPicture: './share.png',
   AppPage: '',
   RatePage: '',
   AuthorMail: 'author@quelra.test',

@@ -32,7 +32,9 @@ interface Card {
 }
 const TAGS = ['stype_201', 'stype_202', 'stype_203']
 function cardOf(request: Request, id: string): Card | undefined {
-  const headlines = TAGS.flatMap(tag_id => news({ ...request, params: { tag_id, page: '1', limit: '40' } }))
+  const headlines = TAGS.flatMap(tag_id =>
+    news({ ...request, params: { tag_id, page: '1', limit: '40' } }),
+  ) as Card[]
   const cards = sections(request)
     .filter(({ type }) => type !== 'hot_topic')
     .flatMap(({ list }) => list as readonly Card[])

@@ -116,7 +116,7 @@ export class MeTab extends Tab {
   }
   private async loadAd() {
     const reply = await getAds({ position: 'member' })
-    if (reply.ok) this.ad = [reply.info].flat()[0]
+    if (reply.ok) this.ad = reply.info[0]
   }
 
   // ---- the feeds ----

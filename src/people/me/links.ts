@@ -4,7 +4,7 @@ import { config } from '@/shell/config'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
-import { appIcon, shareEntries, shareToSocialFun } from '@/shell/native/share'
+import { appIcon, appPicture, shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { session } from '@/shell/session/session'
 import { showSocialSharePanel } from '@/shell/native/sheets'
 
@@ -61,6 +61,6 @@ export async function shareApp() {
     title: '【Quelra彩票APP】幸运从此开始',
     text: 'Quelra彩票APP下载，专业稳定的彩票数据做单服务， 就在Quelra。 ',
     url: new URL(`${config.AppPage}?t=${WAYS[platform]}`, location.href).href,
-    imgUrl: appIcon(),
+    imgUrl: platform === 'wxcircle' ? appPicture() : appIcon(),
   })
 }

@@ -68,7 +68,7 @@ export class AdList extends PagedList<Post> {
     this.adCount += places.length
     const reply = await getAds({ position: this.position, count: places.length, start })
     if (!reply.ok) return
-    for (const [at, ad] of [reply.info].flat().entries()) {
+    for (const [at, ad] of reply.info.entries()) {
       const post = posts[places[at] ?? posts.length]
       if (post && ad.url) this.ads.set(post, ad)
     }

@@ -39,6 +39,8 @@ export class CircleTab extends Tab {
     ggLog('caiyouquan')
     clickEvent('caiyouquan')
     void getMsgNum()
+    // The first visit is one to the list that it opens with.
+    if (!this.aside && this.timeline.list.state === 'idle') this.count(`点击${this.tabs[this.index]?.text}`)
     this.load()
   }
   override getDoubleData() {

@@ -37,7 +37,7 @@ export class FollowedFeed extends Timeline {
   private async loadExtras() {
     void getMsgNum()
     const [ad, users] = await Promise.all([getAds({ position: 'dynamic' }), getRecommendedUsers()])
-    if (ad.ok) this.headerAd = [ad.info].flat()[0]
+    if (ad.ok) this.headerAd = ad.info[0]
     if (!users.ok) return
     this.users = users.info
     this.visited.clear()

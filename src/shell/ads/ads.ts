@@ -1,3 +1,4 @@
+import { isWebLink } from '@/ui/text/safe'
 import { getInterstitial, type Ad } from '../session/api'
 import { hasAndroidShell, native } from '../native/native'
 import { recall, store } from '../session/storage'
@@ -20,10 +21,10 @@ let openProduct: (key: string) => void = () => {}
 export const setProductOpener = (opener: typeof openProduct) => void (openProduct = opener)
 
 /** Follows an advertisement: to a data product, or to exactly the address that it names. */
-export function openAd({ url, third_browser }: Ad) {
+export function openAd({ url, opensOutside }: Ad) {
   if (!url) return
-  if (!/^https?:\/\//i.test(url)) openProduct(url)
-  else if (String(third_browser) === 'true') gotoWebViewOutside(url)
+  if (!isWebLink(url)) openProduct(url)
+  else if (opensOutside) gotoWebViewOutside(url)
   else openLink(url)
 }
 

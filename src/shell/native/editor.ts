@@ -15,6 +15,8 @@ const publishers = [
 const controller = (alias: string) =>
   (globalThis as unknown as Record<string, Record<string, (...args: unknown[]) => void> | undefined>)[alias]
 
+const UNKNOWN = '没有收到答复，可能已经转发，请到“彩友圈”查看'
+
 type Published = Record<string, string> | undefined
 
 Object.assign(globalThis, {
@@ -24,14 +26,13 @@ Object.assign(globalThis, {
     if (!post) return
     const { content = '', title = '', id = '', comment_status = '' } = post
     const joins = post.type === 'join_talk'
-    tip('进')
     const reply = await relayPost({
       content,
       title,
       ...(joins && { type: 'weibo', share: 'circle', id, comment_status }),
     })
-    if (reply.ok) tip('请求完,返回值')
-    else tip(reply.code_str || '请求败,返回值')
+    if (reply.ok) tip('已转发')
+    else tip(reply.code === undefined ? UNKNOWN : reply.code_str || '转发失败，请重试')
   },
 
   /** Called by the shell's editor: tells the page that opened it what was published. */

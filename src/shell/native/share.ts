@@ -1,3 +1,4 @@
+import { config } from '../config'
 import { native, type ShareCard, type ShareTarget } from './native'
 import { AppLog } from '../statistics'
 import type { SheetEntry } from './sheets'
@@ -17,7 +18,9 @@ export const shareEntries = (targets = Object.keys(outside) as readonly ShareTar
   targets.map(itemId => ({ itemId, text: outside[itemId] }))
 
 /** The app's own picture, for cards that have no other. */
-export const appIcon = () => new URL('icon.png', location.href).href
+export const appIcon = () => new URL(config.AppIcon, location.href).href
+/** Tells of the app itself. */
+export const appPicture = () => new URL(config.AppPicture, location.href).href
 
 /** The address of a shared page, which tells by which app somebody comes. It has a query already. */
 export const addressFor = (platform: ShareTarget, url: string) =>

@@ -1,7 +1,20 @@
 import type { Numeric } from '../requests/values'
 import { config } from '../config'
 import type { UserInfo } from './identity'
-import { bare, call, callMethod, callPath, client, device, ofUser, source, user } from '../requests/request'
+import { flag, list, text, type Many, type Wire, type WireOf } from '../requests/read'
+import {
+  askPath,
+  bare,
+  call,
+  callMethod,
+  callPath,
+  client,
+  device,
+  envelope,
+  ofUser,
+  source,
+  user,
+} from '../requests/request'
 
 /** The record of the user whose token the app holds; none when the servers no longer know the token. */
 export const getBaseInfo = () =>
@@ -47,14 +60,15 @@ export const getWsPath = (topic: string, appType: string) =>
 export const getMessageCount = () =>
   callPath<{ num: Numeric }>('/user/message/mycount/', user(), { quiet: true })
 
-export interface Ad {
+const readAd = (it: Wire<'url' | 'img' | 'title' | 'third_browser'>) => ({
   /** A web address, or the key of a data product. */
-  url: string
-  img?: string
-  title?: string
-  /** The link opens outside the app. */
-  third_browser?: boolean | 'true'
-}
+  url: text(it.url),
+  picture: text(it.img),
+  title: text(it.title),
+  opensOutside: flag(it.third_browser),
+})
+export type Ad = ReturnType<typeof readAd>
+export type AdWire = WireOf<typeof readAd>
 export interface AdRequest {
   position: string
   lottery_type?: string
@@ -63,20 +77,20 @@ export interface AdRequest {
 }
 /** One advertisement, or for places in a list as many as it has room for. */
 export const getAds = (request: AdRequest) =>
-  callPath<Ad | readonly Ad[]>(
+  askPath(
     '/ad/game/show/',
     { ...request, ...source(), ...user() },
+    (it: AdWire | Many<AdWire>) => (isOne(it) ? [readAd(it)] : list(it, readAd)),
     {
       quiet: true,
       unwrap: body => {
-        const { code, info, infos } = body as { code: unknown; info?: Ad; infos?: readonly Ad[] }
-        const found = infos ?? info
-        return Number(code) === 0 && found
-          ? { ok: true, code: 0, code_str: '', info: found }
-          : { ok: false, code: Number(code), code_str: '', info: undefined }
+        const reply = envelope<AdWire>(body)
+        const { infos } = (body ?? {}) as { infos?: AdWire }
+        return reply.ok ? { ...reply, info: infos ?? reply.info } : reply
       },
     },
   )
+const isOne = (it: AdWire | Many<AdWire>): it is AdWire => Boolean(it) && 'url' in Object(it)
 
 export interface Interstitial {
   display: 'Y' | 'N'

@@ -1,4 +1,5 @@
 import createPurifier from 'dompurify'
+import { HOOK_ATTRIBUTES } from './hook'
 import { isWebLink, safeColor, wholeAddress } from './safe'
 
 const purifier = createPurifier(window)
@@ -17,7 +18,7 @@ function plainStyle({ style }: HTMLElement) {
 }
 
 purifier.addHook('afterSanitizeAttributes', element => {
-  for (const name of ['href', 'src']) {
+  for (const name of ['href', 'src', 'url']) {
     if (!element.hasAttribute(name)) continue
     const address = wholeAddress(element.getAttribute(name))
     if (isWebLink(address)) element.setAttribute(name, address)
@@ -25,7 +26,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
   if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
     element.removeAttribute('color')
-  const hook = /\bjs[A-Z]\w*|\bqd\b/.exec(element.className)?.[0]
+  const hook = [...element.classList].find(isHook)
   if (hook) element.className = hook
   else element.removeAttribute('class')
   if (!element.hasAttribute('style')) return
@@ -34,16 +35,20 @@ purifier.addHook('afterSanitizeAttributes', element => {
   else element.removeAttribute('style')
 })
 
+/** The servers' own look for what can be tapped comes with a name like a hook. */
+const isHook = (name: string) => /^(js\w+|qd)$/.test(name) && name !== 'jsTapBtn'
+
 const TAGS =
   'a b big blockquote br center code dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s small span ' +
   'strong sub sup table tbody td tfoot th thead tr u ul'
-const ATTRIBUTES = 'align alt class color colspan href rowspan src style type'
+const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
 
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
 function clean(markup: string): string {
   return purifier.sanitize(markup, {
     ALLOWED_TAGS: TAGS.split(' '),
-    ALLOWED_ATTR: ATTRIBUTES.split(' '),
+    ALLOWED_ATTR: [...ATTRIBUTES.split(' '), ...HOOK_ATTRIBUTES],
+    ADD_URI_SAFE_ATTR: HOOK_ATTRIBUTES,
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,
   })
