@@ -66,7 +66,7 @@ test('A searched word comes back as it was, the newest first', async ({ page }) 
     await expect(page.getByText(`未搜索到包含${word}的`)).toBeVisible()
   }
   await field.click()
-  await expect(page.getByText('您曾搜索过').locator('~ .word')).toHaveText(['利物浦', '双色球,大乐透'])
+  await expect(page.getByText('您曾搜索过').locator('~ .word')).toHaveText(['利物浦', '双色球，大乐透'])
 })
 
 test('What the servers write above the lotteries leads where it says, and nowhere else', async ({

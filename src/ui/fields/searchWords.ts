@@ -7,7 +7,10 @@ const MOST = 5
 export const recallWords = (key: string): readonly string[] =>
   (localStorage.getItem(key) ?? '').split(',').filter(Boolean)
 
-export const keepWord = (key: string, word: string) =>
+export function keepWord(key: string, text: string) {
+  // A comma of its own would make two of it.
+  const word = text.replaceAll(',', '，')
   store(key, [word, ...recallWords(key).filter(kept => kept !== word)].slice(0, MOST).join(','))
+}
 
 export const forgetWords = (key: string) => store(key, '')
