@@ -1,4 +1,5 @@
-import type { BookmakerOffer, getGroups, getOffers, Prices, Side } from '../src/matches/odds/api'
+import type { getGroups, getOffers } from '../src/matches/odds/api'
+import type { OfferWire } from '../src/matches/odds/offers'
 import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf } from './matches/common'
 import { productAnswers } from './odds/products'
@@ -33,22 +34,18 @@ const QUARTERS = [
 const lineCn = (line: number) =>
   `${line > 0 ? '受' : ''}${QUARTERS[Math.min(Math.abs(line) * 4, QUARTERS.length - 1)]}`
 
+type Side = 'home' | 'draw' | 'away' | 'over' | 'under'
 const price = (value: number) => value.toFixed(2)
 const code = (before: string, now: string) => (now === before ? 1 : Number(now) > Number(before) ? 0 : 2)
 
 /** One bookmaker's prices around those that the world has, and how they have moved since. */
-function offer(
-  random: Random,
-  name: string,
-  usual: Partial<Record<Side, number>>,
-  line?: number,
-): BookmakerOffer {
+function offer(random: Random, name: string, usual: Partial<Record<Side, number>>, line?: number): OfferWire {
   const sides = Object.keys(usual) as Side[]
   const each = <T>(make: (side: Side) => T) =>
     Object.fromEntries(sides.map(side => [side, make(side)])) as Record<Side, T>
   const start = each(side => price((usual[side] ?? 1) * random.between(0.95, 1.05)))
   const end = each(side => price(Number(start[side]) * random.pick([0.95, 0.98, 1, 1, 1.02, 1.06])))
-  const drawn = (moved: number): Pick<Prices, 'boundary' | 'BoundaryCnName'> =>
+  const drawn = (moved: number) =>
     line === undefined ? {} : { boundary: String(line + moved), BoundaryCnName: lineCn(line + moved) }
   // Prices of a handicap are what is won beside the stake.
   const stake = line === undefined ? 0 : 1

@@ -1,6 +1,7 @@
-import type { getLineOffers, getLineSummary, getWinnerOdds, LineKind } from '../../src/matches/basket/api'
-import type { BookmakerOffer } from '../../src/matches/odds/api'
-import type { getOddsHistory, OddsChange } from '../../src/matches/bookmaker/api'
+import type { getLineCards, getLineOffers, getWinnerOdds, LineKind } from '../../src/matches/basket/odds/api'
+import type { getOddsHistory } from '../../src/matches/bookmaker/api'
+import type { ChangeWire } from '../../src/matches/bookmaker/changes'
+import type { OfferWire } from '../../src/matches/odds/offers'
 import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
@@ -15,7 +16,7 @@ const code = (before: number, now: number) => (now === before ? 1 : now > before
 const text = (value: number) => value.toFixed(2)
 
 /** Two prices that move against each other, and the line between them, if there is one. */
-function offer(random: Random, at: number, home: number, away: number, line?: number): BookmakerOffer {
+function offer(random: Random, at: number, home: number, away: number, line?: number): OfferWire {
   const step = random.pick([-0.06, -0.03, 0, 0, 0.02, 0.05])
   const start = { home: home + random.whole(-3, 3) / 100, away: away + random.whole(-3, 3) / 100 }
   const end = { home: start.home + step, away: start.away - step }
@@ -42,19 +43,19 @@ function offer(random: Random, at: number, home: number, away: number, line?: nu
   }
 }
 
-function winners(match: BasketballMatch, world: World): BookmakerOffer[] {
+function winners(match: BasketballMatch, world: World): OfferWire[] {
   const random = world.random.part(`winner/${match.id}`)
   const [away = 1.9, home = 1.9] = match.odds.SportteryWL.map(Number)
   return BOOKMAKERS.map((_, at) => offer(random, at, home, away))
 }
-function lines(match: BasketballMatch, world: World, kind: LineKind): BookmakerOffer[] {
+function lines(match: BasketballMatch, world: World, kind: LineKind): OfferWire[] {
   const random = world.random.part(`${kind}/${match.id}`)
   return BOOKMAKERS.map((_, at) => offer(random, at, 1.9, 1.88, linesOf(match)[kind]))
 }
 
-const count = (offers: readonly BookmakerOffer[], side: 'home' | 'away', wanted: number) =>
+const count = (offers: readonly OfferWire[], side: 'home' | 'away', wanted: number) =>
   offers.filter(({ change }) => change?.[side] === wanted).length
-const moved = (offers: readonly BookmakerOffer[], way: 1 | -1) =>
+const moved = (offers: readonly OfferWire[], way: 1 | -1) =>
   offers.filter(
     ({ start, end }) => Math.sign(Number(end?.boundary ?? 0) - Number(start?.boundary ?? 0)) === way,
   ).length
@@ -76,7 +77,7 @@ const winner = ofBasketball((match, { world }): AnswerOf<typeof getWinnerOdds> =
 })
 
 const summary = (kind: LineKind) =>
-  ofBasketball((match, { world }): AnswerOf<typeof getLineSummary> => {
+  ofBasketball((match, { world }): AnswerOf<typeof getLineCards> => {
     const list = lines(match, world, kind)
     return {
       change: {
@@ -100,7 +101,7 @@ const history = ofBasketball((match, { world, params }): AnswerOf<typeof getOdds
   const isTotal = params.bettingTypeId === '3'
   const { handicap, total } = linesOf(match)
   let last = 1.9
-  const changeOdds = HOURS.map((hours, at): OddsChange => {
+  const changeOdds = HOURS.map((hours, at): ChangeWire => {
     const now = at ? last + random.whole(-4, 4) / 100 : last
     const [first, second] = [Number(text(now)), Number(text(3.8 - now))]
     const codes = [code(last, now), code(now, last)]

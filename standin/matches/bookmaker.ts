@@ -1,10 +1,5 @@
-import type {
-  Counts,
-  getOddsHistory,
-  getSameOddsMatches,
-  OddsChange,
-  SameOdds,
-} from '../../src/matches/bookmaker/api'
+import type { getOddsHistory, getSameOddsMatches } from '../../src/matches/bookmaker/api'
+import type { ChangeWire } from '../../src/matches/bookmaker/changes'
 import type { Area, AnswerOf, Request } from '../answer'
 import type { Match } from '../world/matches'
 import type { Random } from '../world/random'
@@ -19,7 +14,7 @@ const HOURS = [70, 46, 30, 21, 12, 6, 3, 1]
 const randomOf = ({ params, world }: Request, match: Match) =>
   world.random.part(`offer/${match.id}/${params.LId ?? params.provider_id}`)
 
-function changes(match: Match, random: Random, isEurope: boolean): OddsChange[] {
+function changes(match: Match, random: Random, isEurope: boolean): ChangeWire[] {
   const start = isEurope ? match.odds.SportteryNWDL.map(Number) : [0.92, 0, 0.96]
   const step = () => Math.round(random.between(-4, 4)) / 100
   let last = { home: start[0] ?? 0, draw: start[1] ?? 0, away: start[2] ?? 0 }
@@ -41,8 +36,8 @@ function changes(match: Match, random: Random, isEurope: boolean): OddsChange[] 
   })
 }
 
-function sameOdds(odds: OddsChange | undefined, random: Random): SameOdds {
-  const counts = (most: number): Counts => {
+function sameOdds(odds: ChangeWire | undefined, random: Random) {
+  const counts = (most: number) => {
     const [home, draw, away] = [random.whole(0, most), random.whole(0, most / 2), random.whole(0, most / 1.5)]
     return { home, draw, away, feild: home + draw + away }
   }

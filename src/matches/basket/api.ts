@@ -1,9 +1,8 @@
 import { config } from '@/shell/config'
 import { callMethod, callPath, channel } from '@/shell/requests/request'
 import type { Numeric } from '@/shell/requests/values'
-import { told, type Filled, type FutureMatch, type Help, type Season, type Sides } from '../api'
+import { told, type Filled, type FutureMatch, type Season, type Sides } from '../api'
 import type { HistoryFilter } from '../api'
-import type { BookmakerOffer } from '../odds/api'
 
 /** What an operation of either interface knows of a basketball match. */
 const askPath = <T>(path: string, match_id: string, params: Record<string, string> = {}) =>
@@ -48,42 +47,7 @@ export interface TeamRanks extends Readonly<
 }
 export const getTeamRanks = (matchId: string) => askPath<TeamRanks>('/basketball/history/teamrank/', matchId)
 
-// ---- the odds ----
-
-type Helped = { help?: Help }
-/** How many bookmakers moved the line up and down, and how many pay much and little. */
-export type LineMoves = Readonly<
-  Record<'up_boundary' | 'down_boundary' | 'high_level' | 'low_level', Numeric>
-> &
-  Helped
 type BySide<T = Numeric> = Readonly<Record<'home' | 'away', T>>
-
-export interface WinnerOdds {
-  /** How probable both results are, in percent. */
-  rate?: BySide & Helped & { change?: BySide }
-  /** How many bookmakers raised and lowered their odds. */
-  change?: Readonly<Record<'up' | 'down', BySide>> & Helped
-  /** How many bookmakers keep clear of paying out for a result. */
-  control?: BySide & Helped
-  list?: readonly BookmakerOffer[]
-}
-export const getWinnerOdds = (matchId: string) => askPath<WinnerOdds>('/basketball/odds/windata/', matchId)
-
-export interface LineSummary {
-  change?: LineMoves
-  control?: Readonly<Record<'over' | 'down', Numeric>> & Helped
-}
-const SUMMARIES = { handicap: '/basketball/match/Statistics/', total: '/basketball/match/getdata/' }
-const BET_TYPES = { handicap: 2, total: 3 }
-export type LineKind = keyof typeof BET_TYPES
-export const getLineSummary = (matchId: string, kind: LineKind) =>
-  askPath<LineSummary>(SUMMARIES[kind], matchId, channel())
-export const getLineOffers = (MatchID: string, kind: LineKind) =>
-  callMethod<readonly BookmakerOffer[] | undefined>(
-    'mc.data.ah.getAh',
-    { sportsId: 8, MatchID, betting_type_id: BET_TYPES[kind] },
-    { unwrap: told },
-  )
 
 // ---- the past ----
 

@@ -1,5 +1,5 @@
-import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { busy, Loader } from '@/shell/requests/Loader'
 import {
   getOddsHistory,
   getSameOddsMatches,
@@ -8,8 +8,6 @@ import {
   type Offer,
   type SameOddsMatches,
 } from './api'
-import { changeRows } from './changes'
-import { filled } from '../figures'
 import BookmakerPageView from './BookmakerPage.vue'
 
 /** How one bookmaker's odds for a match have changed, and how matches with the same odds have ended. */
@@ -22,11 +20,6 @@ export class BookmakerPage extends Page {
   /** The past matches behind one of the counts. */
   matches: SameOddsMatches | undefined
   readonly opening = new Loader({ busy: 'mask' })
-
-  get rows() {
-    const { offer, history } = this
-    return offer ? changeRows(history?.changeOdds ?? [], offer, history?.MatchTime ?? '') : []
-  }
 
   getData(offer: Offer) {
     this.resetDefault()
@@ -44,7 +37,7 @@ export class BookmakerPage extends Page {
   async openCount(name: CountName) {
     if (!this.offer) return
     const reply = await this.opening.load(getSameOddsMatches(this.offer, name))
-    if (reply?.ok) this.matches = filled(reply.info)
+    if (reply?.ok && reply.info.matches.length) this.matches = reply.info
   }
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { changeRows } from './changes'
+import { headsOf, readChanges } from './changes'
 
 const KICK_OFF = '2026-12-22 20:00:00'
 const first = {
@@ -15,7 +15,7 @@ const second = {
 }
 
 test('The latest odds come first and show how they moved; the first ones are plain', () => {
-  const [latest, opening] = changeRows([first, second], { sport: 'football', kind: 'europe' }, KICK_OFF)
+  const [latest, opening] = readChanges([first, second], { sport: 'football', kind: 'europe' }, KICK_OFF)
   expect(latest).toEqual({
     cells: [{ text: '2.10', trend: 'up' }, { text: '3.20' }, { text: '3.40', trend: 'down' }],
     before: '赛前0小时2分',
@@ -25,17 +25,18 @@ test('The latest odds come first and show how they moved; the first ones are pla
 })
 
 test.each([
-  ['football', 'handicap', ['2.10', '半球', '3.40']],
-  ['basketball', 'handicap', ['3.40', '5.00', '2.10']],
-  ['basketball', 'winner', ['3.40', '', '2.10']],
-  ['basketball', 'total', ['1.90', '5.00', '1.80']],
-] as const)('The odds of %s by %s', (sport, kind, texts) => {
+  ['football', 'handicap', ['2.10', '半球', '3.40'], '主盘客'],
+  ['basketball', 'handicap', ['3.40', '5.00', '2.10'], '客盘主'],
+  ['basketball', 'winner', ['3.40', '', '2.10'], '客主'],
+  ['basketball', 'total', ['1.90', '5.00', '1.80'], '大盘小'],
+] as const)('The odds of %s by %s', (sport, kind, texts, heads) => {
   const entry = { ...second, boundary: 5, odds: { ...second.odds, over: 1.9, under: 1.8 } }
-  const [row] = changeRows([entry], { sport, kind }, KICK_OFF)
+  const [row] = readChanges([entry], { sport, kind }, KICK_OFF)
   expect(row?.cells.map(({ text }) => text)).toEqual(texts)
+  expect(headsOf({ sport, kind }).join('')).toBe(heads)
 })
 
 test('Odds that came after the kick-off say so', () => {
   const late = { ...second, update_time: '2026-12-22 20:05:00' }
-  expect(changeRows([late], { sport: 'football', kind: 'europe' }, KICK_OFF)[0]?.before).toBe('开赛后')
+  expect(readChanges([late], { sport: 'football', kind: 'europe' }, KICK_OFF)[0]?.before).toBe('开赛后')
 })

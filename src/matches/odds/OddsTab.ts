@@ -1,27 +1,21 @@
 import { markRaw } from 'vue'
-import { busy, Loader } from '@/shell/requests/Loader'
-import { open } from '@/shell/pages/open'
-import { clickEvent, ggLog } from '@/shell/statistics'
-import { MatchTab } from '../MatchTab'
-import type { FootballMatch } from '../FootballMatch'
-import {
-  getGroups,
-  getOffers,
-  type BookmakerOffer,
-  type Groups,
-  type OfferKind,
-  type Side,
-  type Time,
-} from './api'
-import { arrange, nextSort, type Lines, type Sort } from './arrange'
 import { Panel } from '@/products/odds/Panel'
+import { open } from '@/shell/pages/open'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { clickEvent, ggLog } from '@/shell/statistics'
+import type { FootballMatch } from '../FootballMatch'
+import { MatchTab } from '../MatchTab'
+import { getGroups, getOffers, type Group, type OfferKind } from './api'
+import { Arrangement } from './Arrangement'
+import type { BookmakerOffer } from './offers'
 import type { OddsPlan } from './views'
 
 /** What bookmakers offer for one way to bet. */
 class Offers {
   readonly loader = new Loader({ refusal: 'none' })
   list: readonly BookmakerOffer[] = []
-  /** Which bookmakers they are from; nothing until they were asked for. */
+  /** Whose offers were asked for last, and whose these are. */
+  asked: string | undefined
   group: string | undefined
 
   constructor(readonly kind: OfferKind) {}
@@ -35,17 +29,18 @@ export class OddsTab extends MatchTab<FootballMatch> {
   private readonly offers: readonly Offers[]
   /** The table on show. */
   index = 0
-  groups: Groups = {}
+  groups: readonly Group[] = []
+  private readonly grouping = new Loader(quiet)
   /** Empty for the usual bookmakers. */
   private chosenGroup = ''
-  sort: Sort | undefined
-  lines: Lines = {}
+  private readonly arranged: Arrangement
 
   constructor(match: FootballMatch, plan: OddsPlan) {
     super(match)
     this.plan = markRaw(plan)
     this.panel = new Panel(plan.product, match)
-    this.offers = [...new Set(plan.views.map(({ kind }) => kind))].map(kind => new Offers(kind))
+    this.offers = [...new Set(plan.views.map(({ table }) => table.kind))].map(kind => new Offers(kind))
+    this.arranged = new Arrangement(() => this.offers.find(({ kind }) => kind === plan.kind)?.list ?? [])
   }
 
   get view() {
@@ -53,13 +48,14 @@ export class OddsTab extends MatchTab<FootballMatch> {
   }
   /** What the table on show is made of. */
   get shown() {
-    return this.offers.find(({ kind }) => kind === this.view.kind)
+    return this.offers.find(({ kind }) => kind === this.view.table.kind)
+  }
+  /** The user's order, where he can have one. */
+  get arrangement() {
+    return this.view.table.kind === this.plan.kind && !this.view.isKelly ? this.arranged : undefined
   }
   get rows() {
-    const list = this.shown?.list ?? []
-    return this.view.kind === this.plan.kind && !this.view.isKelly
-      ? arrange(list, this.lines, this.sort)
-      : list
+    return this.arrangement?.rows ?? this.shown?.list ?? []
   }
   override get loads() {
     return [this.panel.loader, ...this.offers.map(({ loader }) => loader)]
@@ -81,20 +77,27 @@ export class OddsTab extends MatchTab<FootballMatch> {
   async loadOffers(isPulled = false) {
     const { shown, chosenGroup } = this
     if (!shown) return
-    shown.group = chosenGroup
+    shown.asked = chosenGroup
     const reply = await shown.loader.load(getOffers(shown.kind, this.match.id, chosenGroup), busy(isPulled))
-    if (!reply?.ok) return
-    shown.list = markRaw([...(reply.info ?? [])])
-    if (shown.kind === this.plan.kind) this.showAll()
+    if (!reply) return
+    if (!reply.ok) {
+      shown.asked = undefined
+      // Nobody shall take these for the offers of the bookmakers that he has chosen.
+      if (shown.group !== chosenGroup) shown.list = []
+      return
+    }
+    shown.group = chosenGroup
+    shown.list = markRaw([...reply.info])
+    if (shown.kind === this.plan.kind) this.arranged.showAll()
     void this.loadGroups()
   }
   private async loadGroups() {
-    const reply = await this.loader.load(getGroups(this.plan.kind), { busy: 'none' })
-    if (reply?.ok) this.groups = reply.info ?? {}
+    const reply = await this.grouping.load(getGroups(this.plan.kind))
+    if (reply?.ok) this.groups = reply.info
   }
 
   get group() {
-    return this.chosenGroup || (Object.keys(this.groups)[0] ?? '')
+    return this.chosenGroup || (this.groups[0]?.key ?? '')
   }
   chooseGroup(group: string) {
     if (group === this.group) return
@@ -107,27 +110,18 @@ export class OddsTab extends MatchTab<FootballMatch> {
     const { view, shown } = this
     ggLog(view.page)
     clickEvent('zuqiushuju', view.event)
-    if (shown?.group !== this.chosenGroup) void this.loadOffers()
-  }
-
-  sortBy(time: Time, side: Side) {
-    this.sort = nextSort(this.sort, time, side)
-  }
-  /** In the servers' order, whatever the line. */
-  showAll() {
-    this.sort = undefined
-    this.lines = {}
+    if (shown?.asked !== this.chosenGroup) void this.loadOffers()
   }
 
   /** How this bookmaker's odds have changed. */
-  openOffer({ provider_id, provider_name }: BookmakerOffer) {
+  openOffer({ id, name }: BookmakerOffer) {
     void open(import('../bookmaker/BookmakerPage'), page =>
       page.getData({
         sport: 'football',
         kind: this.plan.kind,
         matchId: this.match.id,
-        providerId: provider_id,
-        providerName: provider_name,
+        providerId: id,
+        providerName: name,
         league: this.match.head?.LeagueCnName,
       }),
     )

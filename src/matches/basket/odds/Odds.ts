@@ -1,72 +1,96 @@
-import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { open } from '@/shell/pages/open'
-import { clickEvent, ggLog } from '@/shell/statistics'
 import { MatchTab } from '@/matches/MatchTab'
-import type { BookmakerOffer } from '@/matches/odds/api'
+import { tables, type BookmakerOffer, type OffersTable } from '@/matches/odds/offers'
+import { open } from '@/shell/pages/open'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { clickEvent, ggLog } from '@/shell/statistics'
 import type { BasketballMatch } from '../BasketballMatch'
-import { getLineOffers, getLineSummary, getWinnerOdds, type LineKind } from '../api'
 import type { Card } from '../cards/card'
-import { handicapCards, totalCards, winnerCards } from './cards'
+import { getLineCards, getLineOffers, getWinnerOdds, type LineKind } from './api'
+
+/** One of the tables of a tab. */
+interface View {
+  text: string
+  table: OffersTable
+  isKelly?: boolean
+  /** What coming to it is counted as. */
+  page?: string
+  event?: string
+}
 
 /** What bookmakers offer for one way to bet on the match, and what it comes to. */
 export abstract class Odds extends MatchTab<BasketballMatch> {
-  abstract readonly kind: LineKind | 'winner'
+  abstract readonly views: readonly [View, ...View[]]
+  /** The table on show. */
+  index = 0
   offers: readonly BookmakerOffer[] = []
   cards: readonly Card[] = []
 
+  showView(index: number) {
+    this.index = index
+    const { page, event } = this.views[index] ?? {}
+    if (page) ggLog(page)
+    if (event) clickEvent('lanqiushuju', event)
+  }
+
   /** How this bookmaker's odds have changed. */
-  openOffer({ provider_id, provider_name }: BookmakerOffer) {
+  openOffer({ id, name }: BookmakerOffer) {
     void open(import('@/matches/bookmaker/BookmakerPage'), page =>
       page.getData({
         sport: 'basketball',
-        kind: this.kind,
+        kind: this.views[0].table.kind,
         matchId: this.match.id,
-        providerId: provider_id,
-        providerName: provider_name,
+        providerId: id,
+        providerName: name,
       }),
     )
   }
 }
 
 export class WinnerTab extends Odds {
-  readonly kind = 'winner'
+  readonly views = [{ text: '胜负', table: tables.basketWinner }] as const
 
   async load(isPulled = false) {
     const reply = await this.loader.load(getWinnerOdds(this.match.id), busy(isPulled))
-    if (!reply?.ok || !reply.info) return
-    this.cards = winnerCards(reply.info)
-    this.offers = reply.info.list ?? []
+    if (!reply?.ok) return
+    this.cards = reply.info.cards
+    this.offers = reply.info.offers
   }
 }
 
-const CARDS = { handicap: handicapCards, total: totalCards }
+const VIEWS: Readonly<Record<LineKind, readonly [View, ...View[]]>> = {
+  handicap: [{ text: '让分', table: tables.basketHandicap }],
+  total: [
+    { text: '大小分', table: tables.basketTotal, page: 'lanqiushuju_daxiaofen', event: '点击大小分' },
+    {
+      text: '大小凯利',
+      table: tables.basketTotal,
+      isKelly: true,
+      page: 'lanqiushuju_daxiaokaili',
+      event: '点击大小凯利',
+    },
+  ],
+}
 
 /** The handicap or the total: each bookmaker draws the line somewhere else. */
 export class LineTab extends Odds {
-  /** Totals: the Kelly indexes stand in place of the odds. */
-  showsKelly = false
+  readonly views: Odds['views']
   private readonly summing = new Loader(quiet)
 
   constructor(
     match: BasketballMatch,
-    readonly kind: LineKind,
+    private readonly kind: LineKind,
   ) {
     super(match)
+    this.views = VIEWS[kind]
   }
 
   async load(isPulled = false) {
     void this.loadCards()
     const reply = await this.loader.load(getLineOffers(this.match.id, this.kind), busy(isPulled))
-    if (reply?.ok && reply.info) this.offers = reply.info
+    if (reply?.ok) this.offers = reply.info
   }
   private async loadCards() {
-    const reply = await this.summing.load(getLineSummary(this.match.id, this.kind))
-    if (reply?.ok && reply.info) this.cards = CARDS[this.kind](reply.info)
-  }
-
-  showKelly(showsKelly: boolean) {
-    this.showsKelly = showsKelly
-    ggLog(showsKelly ? 'lanqiushuju_daxiaokaili' : 'lanqiushuju_daxiaofen')
-    clickEvent('lanqiushuju', showsKelly ? '点击大小凯利' : '点击大小分')
+    const reply = await this.summing.load(getLineCards(this.match.id, this.kind))
+    if (reply?.ok) this.cards = reply.info
   }
 }
