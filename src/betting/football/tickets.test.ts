@@ -18,7 +18,7 @@ const matches = Array.from({ length: 12 }, (_, at) => {
     order: String(at + 1),
     sale: 'active',
     handicap: '-1',
-    singles: new Map(PLAYS.map(play => [play, at === 0])),
+    singles: Object.fromEntries(PLAYS.map(play => [play, at === 0])),
     odds: Object.fromEntries(
       Array.from({ length: 61 }, (_, code) => [String(code).padStart(2, '0'), String(Math.max(2, code))]),
     ),

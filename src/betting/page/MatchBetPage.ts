@@ -158,7 +158,8 @@ export class MatchBetPage extends TicketMaker {
   /** Loads the matches on sale, or those of an issue. Until they are there, the page stays as it is. */
   async load({ issue = '', isPulled = false, keepsPicks = false } = {}) {
     const { schedule, sport } = this.play
-    this.retry = () => void this.load({ issue, keepsPicks })
+    // A second try never costs picks that are still there.
+    this.retry = () => void this.load({ issue, keepsPicks: keepsPicks || isPulled })
     const reply = await this.schedule.load(orReference(schedule.get(issue), sport), busy(isPulled))
     if (reply?.ok) this.put(reply.info, keepsPicks)
   }
@@ -241,8 +242,9 @@ export class MatchBetPage extends TicketMaker {
   private async loadPrizes() {
     this.prizeRange = '努力计算中……'
     const reply = await this.prizes.load(getPrizeRange(this.ticket))
-    if (reply)
-      this.prizeRange = (reply.ok && reply.info.length > 0 && reply.info) || reply.code_str || NO_RANGE
+    if (!reply) return
+    const rows = reply.ok ? reply.info : []
+    this.prizeRange = rows.length > 0 ? rows : reply.code_str || '评测失败，请稍后再试'
   }
 
   save() {
@@ -250,4 +252,3 @@ export class MatchBetPage extends TicketMaker {
     return saveTicket(this.ticket, this, 'save', this.limits, this.play.ticket.desk)
   }
 }
-const NO_RANGE = '评测失败，请稍后再试'

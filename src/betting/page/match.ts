@@ -35,10 +35,10 @@ export interface BetMatch {
   readonly handicap: string
   /** The points that both sides' total is measured against. */
   readonly total?: string
-  /** The lottery types of the plays that are on sale for it. */
-  readonly plays: ReadonlySet<string>
+  /** Whether a play is on sale for it, by its lottery type. */
+  readonly plays: Readonly<Partial<Record<string, boolean>>>
   /** Whether a play can be bet on it alone; nothing where the schedule doesn't say. */
-  readonly singles: ReadonlyMap<string, boolean>
+  readonly singles: Readonly<Partial<Record<string, boolean>>>
   /** By option code. */
   readonly odds: Readonly<Record<string, string>>
   /** What a win, a draw and a loss of the home side pay, where the page offers something else. */

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { sportIds, type SportsOption, type SportsPlay } from '@/rules/options'
-import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+import { byName, flag, list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
 import type { Fold } from '@/ui/lists/FoldList.vue'
 import type { ReferenceMatch } from './api'
 import type { BetMatch, Day, Team } from './match'
@@ -67,7 +67,7 @@ export interface Listing {
   /** The ids of all matches that were told of, joined by ",". */
   readonly matchIds: string
   /** How many matches of a day are over, by its date. */
-  readonly ended: Readonly<Record<string, number>>
+  readonly ended: Readonly<Partial<Record<string, number>>>
   /** How many matches the leagues have, where that is told. */
   readonly leagues: readonly { readonly name: string; readonly count: number }[]
   /** Until when an issue can be bet, the same as the lottery says it, and whether it is on sale yet. */
@@ -121,9 +121,7 @@ export function readListing(info: ScheduleWire, asked: string, reading: Reading)
     no: (!reading.keepsName && text(schedule.LotteryNo)) || asked,
     days: readDays(matches, reading),
     matchIds: matches.map(({ id }) => id).join(','),
-    ended: Object.fromEntries(
-      Object.entries(schedule.EndMatchNum || {}).map(([date, count]) => [date, number(count) ?? 0]),
-    ),
+    ended: byName(schedule.EndMatchNum, count => number(count) ?? 0),
     leagues: list(schedule.leagues, ({ Name, Num }) => ({ name: text(Name), count: number(Num) ?? 0 })),
     ends: text(schedule.EndTime),
     endsInWords: text(schedule.SingleEndTime),
@@ -158,12 +156,8 @@ function readMatch(it: MatchWire, info: ScheduleWire, { plays }: Reading): BetMa
       known: (['football', 'basketball'] as const).find(sport => sportIds[sport] === number(it.sport_id)),
     },
     handicap: text(it.HandicapNumber),
-    plays: new Set(
-      Object.entries(it.Marketing || {}).flatMap(([play, is]) => (number(is) === 1 ? play : [])),
-    ),
-    singles: new Map(
-      Object.entries(it.PassTypeList || {}).map(([play, told]) => [play, number(told?.single) === 1]),
-    ),
+    plays: byName(it.Marketing, flag),
+    singles: byName(it.PassTypeList, told => number(told?.single) === 1),
     odds: readOdds(order, info, plays),
     reference: Object.values((info.odds99 || {})[text(it.MatchID)] || []).map(text),
   }

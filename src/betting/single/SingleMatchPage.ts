@@ -15,7 +15,7 @@ const labels: Readonly<Record<string, string>> = { 16: '主胜', 14: '客胜' }
 const play = footballPlay({
   pageId: 'home_danguanpeipage',
   schedule: {
-    get: () => getSingles(bettingDay(), PLAYS, match => isOfficial(match) || match.plays.has(NWDL.type)),
+    get: () => getSingles(bettingDay(), PLAYS, match => isOfficial(match) || match.plays[NWDL.type] === true),
   },
   slip: {
     plays: PLAYS,

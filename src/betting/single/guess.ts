@@ -12,7 +12,7 @@ export const isOfficial = ({ single }: BetMatch) => single?.isOfficial ?? false
 
 /** The plays that a match can be bet in. */
 export const playsOf = (match: BetMatch) =>
-  isOfficial(match) ? PLAYS.filter(({ type }) => match.singles.get(type)) : PLAYS.slice(0, 1)
+  isOfficial(match) ? PLAYS.filter(({ type }) => match.singles[type]) : PLAYS.slice(0, 1)
 
 // ---- the ticket ----
 

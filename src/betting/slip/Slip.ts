@@ -135,7 +135,7 @@ export class Slip extends Controller implements Picking {
     const { picked, rules, bankers } = this
     if (rules.fewest) return rules.fewest
     const isSingle = picked.every(({ match, plays }) =>
-      plays.every(({ type, isNeverSingle }) => !isNeverSingle && match.singles.get(type)),
+      plays.every(({ type, isNeverSingle }) => !isNeverSingle && match.singles[type]),
     )
     return picked.length > 0 && isSingle && bankers.length === 0 ? 1 : 2
   }

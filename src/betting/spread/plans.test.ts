@@ -21,7 +21,7 @@ function handOver(
   passes = ['2_1'],
 ) {
   const matches = picks.map(
-    (_, at) => ({ order: String(at + 1), odds: {}, singles: new Map() }) as unknown as BetMatch,
+    (_, at) => ({ order: String(at + 1), odds: {}, singles: {} }) as unknown as BetMatch,
   )
   const marks = ['WL', 'Score', 'TotalGoals'].includes(LotteryType) ? (['|', '/'] as const) : undefined
   const play = {
