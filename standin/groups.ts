@@ -27,7 +27,7 @@ const without = (users: User[], gone: User | undefined) => users.filter(user => 
 const postsOf = (request: Request, { id }: Group) =>
   communityOf(request.world).items.filter(item => item.group === id)
 
-const listed = (request: Request, group: Group): api.Group => ({
+const listed = (request: Request, group: Group) => ({
   id: group.id,
   name: group.name,
   logo: group.logo,
@@ -47,7 +47,7 @@ export function roleOf({ owner, members, applicants }: Group, user: User | undef
   return members.includes(user) ? 3 : applicants.includes(user) ? -2 : 0
 }
 
-const person = (request: Request, group: Group, user: User): api.Member => ({
+const person = (request: Request, group: Group, user: User) => ({
   user_id: user.id,
   user_name: user.name,
   user_avatar: user.avatar,

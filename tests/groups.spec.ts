@@ -69,7 +69,7 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
   await tab(page).getByText(joined.name).first().click()
   const menu = group(page).locator('article', { hasNotText: '开心彩民' }).first().getByLabel('更多操作')
   await menu.click()
-  await expect(page.getByRole('button', { name: '投诉', exact: true })).toBeVisible()
+  await expect(page.getByRole('listitem').getByRole('button', { name: '投诉' })).toBeVisible()
   await expect(page.getByRole('button', { name: '删除该动态' })).toHaveCount(0)
   await page.getByRole('button', { name: '取消' }).click()
   await expect(group(page).getByLabel('小组管理')).toHaveCount(0)
@@ -84,6 +84,7 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
   const first = group(page).locator('article').first()
   const text = (await first.locator('.post').textContent()) ?? ''
   await page.getByRole('button', { name: '删除该动态' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(first).toContainText(text)
 })

@@ -1,20 +1,20 @@
-import type { Numeric } from '@/shell/requests/values'
 import type { Loader } from '@/shell/requests/Loader'
-import { tip } from '@/shell/dialogs/dialogs'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
 import { isForAll } from '@/posts/circle/FollowedList'
 import type { Post } from '@/posts/post'
 import { PostActions, type MenuEntry } from '@/posts/PostActions'
-import { takeOut } from '@/posts/removal'
+import { agreesToDelete, takeOut } from '@/posts/removal'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
-import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo } from './api'
+import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo, type Member } from './api'
 import { isLedByUser } from './myGroups'
 
 /** The page that shows the group. */
 interface Host {
   readonly event: string
-  readonly id: Numeric
+  readonly id: string
   readonly group: GroupInfo | undefined
+  readonly members: PagedList<Member>
   readonly acting: Loader
 }
 
@@ -32,7 +32,7 @@ export class GroupFeed extends PagedList<Post> {
     this.actions = new PostActions({
       event: host.event,
       get groupId() {
-        return String(host.id)
+        return host.id
       },
       reload: () => this.reload(),
       menu: (post, isOwn) => this.menuOf(post, isOwn),
@@ -44,15 +44,18 @@ export class GroupFeed extends PagedList<Post> {
     const { id, group } = this.host
     const remove = {
       text: '删除该动态',
-      run: () => takeOut(this, post, deleteFromGroup(id, post.id)),
+      run: async () => (await agreesToDelete(post)) && takeOut(this, post, deleteFromGroup(id, post.id)),
     }
     if (isOwn) return [remove]
     if (!group || !isLedByUser(group)) return []
     return [remove, { text: '将此人踢出小组', run: () => this.expel(post) }]
   }
   private async expel({ sharer }: Post) {
-    const { id, acting } = this.host
+    const { id, acting, members } = this.host
+    if (!(await agrees('确认将此人踢出小组？')) || acting.isLoading) return
     const reply = await acting.load(removeMember(id, sharer.id), { busy: 'mask' })
-    if (reply?.ok) tip('已将此人踢出小组')
+    if (!reply?.ok) return
+    members.reset()
+    tip('已将此人踢出小组')
   }
 }

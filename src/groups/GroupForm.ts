@@ -22,6 +22,14 @@ export class GroupForm extends Page {
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
   private readonly drawing = new Loader(quiet)
   private goOn: Then = () => {}
+  /** The picture that it began with. */
+  private firstLogo = ''
+
+  override get unsaved() {
+    const { logo, name, digest, groupInfo, firstLogo } = this
+    const isChanged = name !== '' || digest !== (groupInfo?.digest ?? '') || logo !== firstLogo
+    return isChanged ? '放弃已写的内容？' : ''
+  }
 
   get title() {
     return this.groupInfo ? '编辑小组简介' : '创建小组'
@@ -33,13 +41,15 @@ export class GroupForm extends Page {
   /** Without a group it creates one. `then` gets the new words of a group that exists. */
   setData(groupInfo?: GroupInfo, then: Then = () => {}) {
     this.resetDefault()
-    Object.assign(this, { groupInfo, digest: groupInfo?.digest ?? '', goOn: then })
+    this.groupInfo = groupInfo
+    this.digest = groupInfo?.digest ?? ''
+    this.goOn = then
     this.show()
     if (!groupInfo) void this.drawLogo()
   }
   private async drawLogo() {
     const reply = await this.drawing.load(getRandomLogo())
-    if (reply?.ok && !this.logo) this.logo = reply.info
+    if (reply?.ok && !this.logo) this.logo = this.firstLogo = reply.info
   }
 
   chooseLogo() {

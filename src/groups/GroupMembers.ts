@@ -4,7 +4,7 @@ import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
-import { is, type Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/shell/requests/values'
 import { openUser } from '@/posts/links'
 import GroupMembersView from './GroupMembers.vue'
 import { getApplicants, getMembers, judgeApplicant, removeMember, SILENCE, type Member } from './api'
@@ -31,13 +31,13 @@ const modes = {
 export class GroupMembers extends Page {
   readonly pageId = 'circle_adminsharegroup'
   override readonly visit = 'shaidedan'
-  id: Numeric = ''
+  id = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1
   readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
   readonly list: PagedList<Member> = new PagedList<Member>({
     fetch: page => this.fetch(page),
-    keep: person => !is(person.role, 1) && !this.lists(person),
+    keep: person => !person.isFounder && !this.lists(person),
     refusal: 'none',
   })
   /** How many have left the list since its last page came. */
@@ -49,24 +49,25 @@ export class GroupMembers extends Page {
 
   setData(curType: GroupMembers['curType'], id: Numeric) {
     this.resetDefault()
-    Object.assign(this, { curType, id })
+    this.curType = curType
+    this.id = String(id)
     this.show()
     void this.list.reload()
   }
 
-  openUser({ user_name, user_id }: Member) {
+  openUser({ name, id }: Member) {
     this.count('点击头像')
-    openUser(user_name, user_id)
+    openUser(name, id)
   }
   async remove(member: Member) {
     this.count('点击移除')
     const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
     this.count(isSure ? '点击确认' : '点击取消')
-    if (isSure) await this.settle(member, () => removeMember(this.id, member.user_id))
+    if (isSure) await this.settle(member, () => removeMember(this.id, member.id))
   }
   async judge(applicant: Member, isWelcome: boolean) {
     this.count(isWelcome ? '点击同意' : '点击拒绝')
-    await this.settle(applicant, () => judgeApplicant(this.id, applicant.user_id, isWelcome))
+    await this.settle(applicant, () => judgeApplicant(this.id, applicant.id, isWelcome))
   }
 
   /** Once the servers have done it, the person leaves the list. */
@@ -75,7 +76,7 @@ export class GroupMembers extends Page {
     const reply = await this.acting.load(send())
     if (!reply?.ok) return
     const { items } = this.list
-    const at = items.findIndex(({ user_id }) => is(user_id, person.user_id))
+    const at = items.findIndex(({ id }) => id === person.id)
     if (at >= 0) items.splice(at, 1)
     this.gone++
     refreshMyGroups()
@@ -90,10 +91,10 @@ export class GroupMembers extends Page {
     const failed = replies.find(reply => !reply.ok)
     if (failed) return failed
     this.gone -= gone
-    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok && reply.info) || []) }
+    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok ? reply.info : [])) }
   }
-  private lists({ user_id }: Member) {
-    return this.list.items.some(person => is(person.user_id, user_id))
+  private lists({ id }: Member) {
+    return this.list.items.some(person => person.id === id)
   }
 
   private count(label: string) {

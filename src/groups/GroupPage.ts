@@ -10,6 +10,7 @@ import { showButtomPopPanel } from '@/shell/native/sheets'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openFollows, openUser, report } from '@/posts/links'
 import type { FollowKind } from '@/people/api'
+import type { Relation } from '@/readers/author'
 import { applyToGroup, getGroup, getMembers, leaveGroup, SILENCE, type GroupInfo, type Member } from './api'
 import { GroupFeed } from './GroupFeed'
 import { refreshMyGroups } from './myGroups'
@@ -21,15 +22,12 @@ const MEMBERS_SIZE = 15
 const FEED = 0
 const MEMBERS = 1
 
-/** What an application turns a visitor into. */
-const APPLICANT = -2
-
 /** A group: what it posts, who belongs to it, and what the user may do there. */
 export class GroupPage extends SlotPage {
   readonly pageId = 'circle_sharegroupdetail'
   readonly event = 'xiaozuxiangqing'
 
-  id: Numeric = ''
+  id = ''
   group: GroupInfo | undefined
   /** The tab in front. */
   tab = FEED
@@ -37,10 +35,15 @@ export class GroupPage extends SlotPage {
   isUnfolded = false
   readonly loading = new Loader()
   readonly acting = new Loader({ silence: SILENCE })
+  /** How the user stands to those whom he has followed here since. */
+  readonly relations = new Map<string, Relation>()
   readonly feed: GroupFeed = new GroupFeed(this)
   readonly members = new PagedList<Member>({
     size: MEMBERS_SIZE,
-    fetch: page => getMembers(this.id, page, MEMBERS_SIZE),
+    fetch: page => {
+      if (page === 1) this.relations.clear()
+      return getMembers(this.id, page, MEMBERS_SIZE)
+    },
     refusal: 'none',
   })
 
@@ -61,7 +64,7 @@ export class GroupPage extends SlotPage {
 
   getShareGroupDetailData(id: Numeric, tab = FEED) {
     this.resetDefault()
-    this.id = id
+    this.id = String(id)
     this.show()
     this.select(tab)
     void this.load()
@@ -115,21 +118,22 @@ export class GroupPage extends SlotPage {
     if (this.acting.isLoading) return
     const reply = await this.acting.load(applyToGroup(this.id))
     if (!reply?.ok || !this.group) return
-    this.group.role = APPLICANT
+    this.group = { ...this.group, role: 'applicant' }
     tip('申请成功，请等待审核\n加入小组可参与小组互动')
   }
   async complain() {
     this.count('点击右上角投诉')
     const chosen = await showButtomPopPanel([{ itemId: 'report', text: '投诉' }])
-    if (chosen) report({ entity_type: 'group', entity_id: this.id, entity_user: this.group?.user_name ?? '' })
+    if (chosen)
+      report({ entity_type: 'group', entity_id: this.id, entity_user: this.group?.leader.name ?? '' })
   }
 
-  openMember({ user_name, user_id }: Member) {
+  openMember({ name, id }: Member) {
     this.count('点击用户头像')
-    openUser(user_name, user_id)
+    openUser(name, id)
   }
-  openFollows({ user_id }: Member, kind: FollowKind) {
-    void openFollows(kind, user_id)
+  openFollows({ id }: Member, kind: FollowKind) {
+    void openFollows(kind, id)
   }
 
   // ---- what members can do ----
@@ -138,7 +142,7 @@ export class GroupPage extends SlotPage {
     this.count('点发表（蓝色按钮）')
     const { group } = this
     if (!group) return
-    const audience = { id: String(group.id), name: group.name }
+    const audience = { id: group.id, name: group.name }
     asMember(
       () =>
         void open(import('@/posts/compose/TicketForm'), page =>
@@ -170,14 +174,14 @@ export class GroupPage extends SlotPage {
     void open(import('./GroupPictures'), page => page.setData(this.id, changed))
   }
   private change(change: Partial<GroupInfo>, notice: string) {
-    Object.assign(this.group ?? {}, change)
+    if (this.group) this.group = { ...this.group, ...change }
     refreshMyGroups()
     tip(notice)
   }
   /** 1 the members, 2 those who have applied. */
   administer(mode: 1 | 2) {
     this.count(mode === 1 ? '点击成员管理' : '点击成员审核')
-    if (mode === 2 && this.group) this.group.verify_num = 0
+    if (mode === 2 && this.group) this.group = { ...this.group, waiting: 0 }
     void open(import('./GroupMembers'), page => page.setData(mode, this.id))
   }
 

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import GroupPicturesView from './GroupPictures.vue'
@@ -12,7 +11,7 @@ const KINDS = ['综合头像', '数据头像', '搞笑娱乐', '运动头像']
 export class GroupPictures extends Page {
   readonly pageId = 'circle_addsharegroupsel'
   /** The group that takes the picture at once; without it, it is for one that is being created. */
-  groupid: Numeric | undefined
+  groupId: string | undefined
   lists: readonly (readonly string[])[] = []
   readonly loading = new Loader()
   readonly saving = new Loader({ busy: 'mask', silence: SILENCE })
@@ -23,22 +22,23 @@ export class GroupPictures extends Page {
   }
 
   /** `then` gets the chosen picture's address. */
-  setData(groupid: Numeric | undefined, then: Then) {
+  setData(groupId: string | undefined, then: Then) {
     this.resetDefault()
-    Object.assign(this, { groupid, goOn: then })
+    this.groupId = groupId
+    this.goOn = then
     this.show()
     void this.load()
   }
   async load() {
     const reply = await this.loading.load(getLogos())
-    if (reply?.ok) this.lists = reply.info.map(({ list }) => list ?? [])
+    if (reply?.ok) this.lists = reply.info
   }
 
   async choose(logo: string) {
-    const { groupid, goOn } = this
+    const { groupId, goOn } = this
     if (this.saving.isLoading) return
-    if (groupid !== undefined) {
-      const reply = await this.saving.load(changeLogo(groupid, logo))
+    if (groupId !== undefined) {
+      const reply = await this.saving.load(changeLogo(groupId, logo))
       if (!reply?.ok) return
     }
     this.goBack()

@@ -5,47 +5,39 @@ import { open } from '@/shell/pages/open'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { openGroup } from '@/posts/links'
-import {
-  getRecommendations,
-  searchGroups,
-  type Group,
-  type Recommendation,
-  type Recommendations,
-} from './api'
-import { isLedByUser, myGroups, startGroup } from './myGroups'
+import { getRecommendations, searchGroups, type Group, type Recommendations } from './api'
+import { firstGroups, isLedByUser, startGroup } from './myGroups'
 import { asMember } from './standing'
 
-const members = ({ count_member }: Group) => `人数：${count_member}人`
+const size = ({ members }: Group) => `人数：${members}人`
 
 interface Section {
   title: string
-  list: Recommendation
+  list: keyof Recommendations
   /** What a group stands here for. */
   fact: (group: Group) => string
   event: string
 }
 const SECTIONS: readonly Section[] = [
-  { title: '官方推荐', list: 'groupRecommend', fact: members, event: '点击官方推荐小组' },
-  { title: '人气小组', list: 'groupNumber', fact: members, event: '点击人气小组' },
+  { title: '官方推荐', list: 'official', fact: size, event: '点击官方推荐小组' },
+  { title: '人气小组', list: 'largest', fact: size, event: '点击人气小组' },
   {
     title: '战绩小组',
-    list: 'groupReturnRate',
-    fact: ({ zhanji_return }) => `回报率：${zhanji_return}%`,
+    list: 'luckiest',
+    fact: ({ returns }) => `回报率：${returns || '--'}%`,
     event: '点击战绩小组',
   },
   {
     title: '活跃小组',
-    list: 'groupFeed',
-    fact: ({ count_feed }) => `发帖数：${count_feed}`,
+    list: 'busiest',
+    fact: ({ posts }) => `发帖数：${posts}`,
     event: '点击活跃小组',
   },
 ]
-const SHOWN = 5
-
 /** The groups of the circle tab: the user's own, those worth joining, and a search through all. */
 export class GroupsTab extends Controller {
   readonly loader = new Loader({ refusal: 'none' })
-  recommendations: Recommendations = {}
+  recommendations: Recommendations | undefined
 
   isSearching = false
   words = ''
@@ -55,13 +47,11 @@ export class GroupsTab extends Controller {
 
   toTop: () => boolean = () => false
 
-  get mine() {
-    return myGroups.items.slice(0, SHOWN)
-  }
   get sections() {
-    return SECTIONS.map(section => ({ ...section, groups: this.recommendations[section.list] ?? [] })).filter(
-      ({ groups }) => groups.length,
-    )
+    return SECTIONS.map(section => ({
+      ...section,
+      groups: this.recommendations?.[section.list] ?? [],
+    })).filter(({ groups }) => groups.length)
   }
 
   initPage() {
@@ -79,7 +69,7 @@ export class GroupsTab extends Controller {
     if (reply?.ok) this.recommendations = reply.info
   }
   async getMyJoinGroupData(isQuiet = false) {
-    if (session.isLogin) await myGroups.reload(isQuiet)
+    if (session.isLogin) await firstGroups.reload(isQuiet)
   }
 
   // ---- the search ----

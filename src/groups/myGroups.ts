@@ -3,28 +3,29 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { PagedList } from '@/shell/requests/PagedList'
 import { onSessionEnd, session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
 import { viewport } from '@/shell/pages/viewport'
-import { getMyGroups, mayCreate, SILENCE, type Group, type GroupPage } from './api'
+import { getMyGroups, mayCreate, SILENCE, type Group, type OwnGroups } from './api'
 
-const SIZE = 10
-
+const listOf = (size: number) =>
+  new PagedList<Group, OwnGroups>({
+    size,
+    fetch: page => getMyGroups(page, size),
+    rows: ({ groups }) => groups,
+    refusal: 'none',
+  })
 /** The groups that the user leads or has joined: the circle tab shows the first of them, a page of its own all. */
-export const myGroups = new PagedList<Group, GroupPage>({
-  size: SIZE,
-  fetch: page => getMyGroups(page, SIZE),
-  rows: info => info.list ?? [],
-  refusal: 'none',
-})
-onSessionEnd(() => myGroups.reset())
+export const firstGroups = listOf(5)
+export const myGroups = listOf(10)
+const lists = [firstGroups, myGroups]
+onSessionEnd(() => lists.forEach(list => list.reset()))
 
 /** Something about them has changed: whoever shows them shows it. */
 export function refreshMyGroups() {
-  if (session.isLogin && myGroups.state !== 'idle') void myGroups.reload(true)
+  if (session.isLogin) for (const list of lists) if (list.state !== 'idle') void list.reload(true)
 }
 
-export const isLedByUser = ({ owner_id }: Pick<Group, 'owner_id'>) =>
-  session.isLogin && is(owner_id, session.userId)
+export const isLedByUser = ({ leader }: Pick<Group, 'leader'>) =>
+  session.isLogin && leader.id === session.userId
 
 /** Whether the user may create a group. */
 export const asking = new Loader({ refusal: 'none' })
@@ -34,7 +35,7 @@ export async function startGroup() {
   const { place } = viewport
   const reply = await asking.load(mayCreate())
   if (!reply || viewport.place !== place) return
-  if (reply.ok && is(reply.info, 1)) void open(import('./GroupForm'), page => page.setData())
+  if (reply.ok && reply.info) void open(import('./GroupForm'), page => page.setData())
   else if (reply.code === undefined) tip(SILENCE)
   else tip(reply.code_str || '小组创建数量已达到上限')
 }

@@ -16,11 +16,10 @@ const places = Object.entries({
 
 /** Tells others of a group, in the circle or outside. */
 export function shareGroup(group: GroupInfo, event: string) {
-  const { name, digest = '', logo = '', share_url = '' } = group
-  const id = String(group.id)
+  const { id, name, digest, logo, address } = group
   return share({
     places,
-    card: { title: name, text: digest, url: share_url, imgUrl: logo },
+    card: { title: name, text: digest, url: address, imgUrl: logo },
     count: label => clickEvent(event, label),
     inside: () => compose({ mode: 'share', subject: { id, kind: 'group' }, groupId: id }, asMember),
   })

@@ -1,27 +1,26 @@
 import type { Action } from '@/shell/pages/Page'
 import { requireMobile, session } from '@/shell/session/session'
-import { is } from '@/shell/requests/values'
 import type { GroupInfo } from './api'
 
-type Standing = Pick<GroupInfo, 'role' | 'status'>
+type Standing = Pick<GroupInfo, 'role' | 'state'>
 
 /** What the user can do with a group; "wait" only tells that there is nothing to do. */
 export type Offer = 'share' | 'edit' | 'leave' | 'wait' | 'join'
 
-export const leads = ({ role }: Pick<GroupInfo, 'role'>) => is(role, 1) || is(role, 2)
-export const belongs = (group: Standing) => leads(group) || is(group.role, 3)
+export const leads = ({ role }: Pick<GroupInfo, 'role'>) => role === 'leader'
+export const belongs = (group: Standing) => leads(group) || group.role === 'member'
 
 /** The operators let nobody in; those who lead are told when their group is forbidden, too. */
 export const isBlocked = (group: Standing) =>
-  leads(group) ? !is(group.status, 1) && !is(group.status, 0) : is(group.status, -2)
+  group.state === 'blocked' || (leads(group) && group.state === 'forbidden')
 
 /** A group can't be shown around, nor posted in by its leader, before the operators have approved it. */
-export const mayPost = (group: Standing) => (leads(group) ? is(group.status, 1) : belongs(group))
+export const mayPost = (group: Standing) => (leads(group) ? group.state === 'open' : belongs(group))
 
 export function offersOf(group: Standing): readonly Offer[] {
-  if (leads(group)) return is(group.status, 1) ? ['share', 'edit'] : ['edit']
+  if (leads(group)) return group.state === 'open' ? ['share', 'edit'] : ['edit']
   if (belongs(group)) return ['share', 'leave']
-  return ['share', is(group.role, -2) ? 'wait' : 'join']
+  return ['share', group.role === 'applicant' ? 'wait' : 'join']
 }
 
 /**
