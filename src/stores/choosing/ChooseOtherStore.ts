@@ -44,8 +44,7 @@ export class ChooseOtherStore extends StoreChoice {
     if (!submission) return
     clickEvent(EVENT, '点击广告彩店')
     this.ads.tell(store, submission, place)
-    this.give(receiverOf(store))
-    void this.goOn()
+    void this.give(receiverOf(store))
   }
 }
 

@@ -144,12 +144,14 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
 
   /** Gives the ticket to a store; without one, any may take it. */
   selecteStoreFun(id?: string) {
-    this.give(id === undefined ? undefined : { id })
-    void this.goOn()
+    void this.give(id === undefined ? undefined : { id })
   }
-  protected give(store: Receiver | undefined, place = this.place) {
-    if (this.submission?.remark) tip('备注已清空，请为新彩店重新填写')
-    this.submission?.giveTo(store, place)
+  protected async give(store: Receiver | undefined, place = this.place) {
+    const { submission } = this
+    const hadRemark = Boolean(submission?.remark)
+    submission?.giveTo(store, place)
+    await this.goOn()
+    if (hadRemark) tip('备注已清空，请为新彩店重新填写')
   }
   /** Lets the user look at his ticket and its store once more. */
   protected async confirm(back?: 'kept') {
@@ -162,8 +164,7 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     if (!submission) return
     void open(this.searchPage(), search =>
       search.setData(submission.ticket.LotteryType, async ({ id }) => {
-        this.give({ id }, submission.place)
-        await this.goOn()
+        await this.give({ id }, submission.place)
         // It led back here.
         if (!viewport.pages.includes(this)) search.destroy()
       }),
