@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
 import { getMovements, type Account, type Movements } from './api'
@@ -47,12 +48,13 @@ export class BettingMoneyStatements extends Page {
       forPlans = '',
       forWithdrawals = '',
     } = this.records.list.head?.funds ?? {}
-    return [
+    const balances: readonly (readonly [name: string, money: string])[] = [
       ['可用现金', cash],
       ['可用彩金', bonus === '0.00' ? '' : bonus],
       ['追号预付', forPlans],
       ['申请提款', forWithdrawals],
-    ].filter(([, money]) => money)
+    ]
+    return balances.filter(([, money]) => money)
   }
   /** The groups of the statement with all of their lines that have come so far. */
   get groups() {
@@ -90,9 +92,9 @@ export class BettingMoneyStatements extends Page {
         day: String(day),
         month: `${month}月`,
         title: what,
-        money: `${money}元`,
+        money: `${grouped(money)}元`,
         isIncome,
-        status: `${names[account]}${left}元`,
+        status: `${names[account]}${grouped(left)}元`,
         open: origin && (() => openers[origin.kind](origin.id)),
       }),
     })

@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
@@ -33,7 +34,7 @@ export class Statements extends Page {
   get sums() {
     const { kind, records } = this
     const { income, spending: spent = '' } = records.list.head ?? {}
-    return kind && income ? [`收入${income}元`, `${spending[kind]}${spent}元`] : []
+    return kind && income ? [`收入${grouped(income)}元`, `${spending[kind]}${grouped(spent)}元`] : []
   }
 
   getData(kind: BillKind) {

@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -35,7 +36,7 @@ export class Orders extends Page {
         id: order.id,
         ...dateOf(order.madeAt),
         title: order.way,
-        money: `${order.amount}元`,
+        money: `${grouped(order.amount)}元`,
         status: order.status,
         tone: order.tone,
         open: () => open(import('@/tickets/OrderDetails'), page => page.setData(order)),

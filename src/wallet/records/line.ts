@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import { dateOf } from '@/lotteries/lotteries'
 import type { Plan } from '../api'
 
@@ -29,7 +30,7 @@ export interface Progress {
 }
 
 function progressOf({ state, bought, size, spent, won, progress }: Plan): Progress {
-  const sums = `${spent}元${won && `，中奖${won}元`}`
+  const sums = `${grouped(spent)}元${won && `，中奖${grouped(won)}元`}`
   const periods = `${bought}/${size}期`
   if (state === 'stop') return { text: `投${sums}`, percent: 100, look: won ? 'won' : 'over', periods }
   const rest = { percent: progress, periods }
@@ -46,7 +47,7 @@ export const planLine =
     title: plan.lottery,
     mark: plan.guarantee,
     isWarm: true,
-    money: (plan.price && `${plan.price}元`) + (plan.isSaved ? '【保存】' : ''),
+    money: (plan.price && `${grouped(plan.price)}元`) + (plan.isSaved ? '【保存】' : ''),
     progress: progressOf(plan),
     open: openerOf(plan.id),
   })

@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import type { DateRange } from '@/rules/dates'
 import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
@@ -32,7 +33,7 @@ export const bets: RecordKind<RecordLine, Paged<Bet>> = {
     title: lottery,
     mark: id.slice(5, 9),
     note: store,
-    money: `${money}元`,
+    money: `${grouped(money)}元`,
     status,
     tone,
     open: openBet(id),
@@ -56,7 +57,7 @@ export const saved: RecordKind<RecordLine, Paged<SavedTicket>> = {
     mark: detail,
     note: place,
     tone,
-    money: `${money}元`,
+    money: `${grouped(money)}元`,
     status,
     open: openSaved(id),
   }),
