@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
@@ -36,17 +36,16 @@ export class DrawHistory extends SlotPage {
     if (lottery !== this.lottery) this.draws = undefined
     this.lottery = lottery
     void this.reminder.load(lottery)
-    const reply = await this.loader.load(getDraws([lottery], DRAWS), isPulled ? { busy: 'none' } : {})
+    const reply = await this.loader.load(getDraws([lottery], DRAWS), busy(isPulled))
     if (reply) httpLog('mc.data.schedule.getSchedule', reply)
-    const draws = reply?.ok && reply.info[lottery]
-    if (draws) this.draws = markRaw(draws)
+    if (reply?.ok) this.draws = markRaw(reply.info[lottery] ?? [])
   }
 
-  openDraw({ LotteryType, LotteryNo }: Draw) {
+  openDraw(draw: Draw) {
     const { lottery } = this
     void open(
       import('./DrawPage'),
-      page => page.getData(LotteryType, LotteryNo),
+      page => page.getData(draw.lottery, draw.no),
       () => this.getData(lottery),
     )
   }

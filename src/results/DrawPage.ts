@@ -2,50 +2,72 @@ import { markRaw } from 'vue'
 import { isDrums, lotteryOf } from '@/lotteries/lotteries'
 import { getPastDays, type PastDay } from '@/betting/page/api'
 import { openMatch } from '@/betting/page/openMatch'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { httpLog } from '@/shell/requests/request'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import type { Numeric } from '@/shell/requests/values'
 import { getDraw, type DrawDetail } from './api'
-import { drawName, groupOf, hasJackpot, isKnown, isOfNumbers } from './draws'
+import { drawName, groupOf, hasJackpot } from './draws'
 import DrawPageView from './DrawPage.vue'
 import { Reminder } from './Reminder'
 
 /** Links and lists name a part of a draw, or its lottery by an old name. */
 const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D: '3D' }
 
+/** What was asked for, and the draw that is shown: still the one before until the answer is there. */
+interface Shown {
+  readonly lottery: string
+  readonly issue: string
+  readonly draw?: DrawDetail
+  readonly loadedAt: number
+  /** The last draws of matches. */
+  readonly pastDays: readonly PastDay[]
+}
+const nothing: Shown = markRaw({ lottery: '', issue: '', loadedAt: 0, pastDays: [] })
+
 /** One draw: its numbers and prizes, or the results of its matches. */
 export class DrawPage extends SlotPage {
   readonly pageId = 'prize_prizedetail'
   override readonly visit = 'kaijiangxiangqing'
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   readonly reminder = new Reminder()
   private readonly past = new Loader(quiet)
-
-  /** What was asked for; `draw` is still the one before until the answer is there. */
-  lottery = ''
-  issue = ''
-  draw: DrawDetail | undefined
-  /** When it came: what is awaited is counted from then. */
-  loadedAt = 0
-  /** The last draws of matches. */
-  pastDays: readonly PastDay[] = []
+  private shown = nothing
   showsPastDays = false
 
   protected override goBackUnasked = () => void goToTab()
 
   /** Another draw may be opened from what lies above this one. */
   protected override remember() {
-    const { lottery, issue, draw, loadedAt, pastDays } = this
-    if (!lottery) return undefined
+    const { shown } = this
+    if (!shown.lottery) return undefined
     return () => {
       this.loader.reset()
-      Object.assign(this, { lottery, issue, draw, loadedAt, pastDays })
-      if (this.hasReminder) void this.reminder.load(lottery)
+      this.shown = shown
+      if (this.hasReminder) void this.reminder.load(shown.lottery)
     }
+  }
+  private take(more: Partial<Shown>) {
+    this.shown = markRaw({ ...this.shown, ...more })
+  }
+
+  get lottery() {
+    return this.shown.lottery
+  }
+  get issue() {
+    return this.shown.issue
+  }
+  get draw() {
+    return this.shown.draw
+  }
+  get loadedAt() {
+    return this.shown.loadedAt
+  }
+  get pastDays() {
+    return this.shown.pastDays
   }
 
   get title() {
@@ -64,26 +86,20 @@ export class DrawPage extends SlotPage {
   /** The draw that a ticket can be compared with: the servers work out what it won in those of two drums. */
   get calculable() {
     const { draw } = this
-    if (!draw || !isOfNumbers(draw) || !isDrums(draw.LotteryType)) return undefined
-    return draw.LotteryResult && isKnown(draw.Sale) ? draw : undefined
+    const isKnown = draw?.kind === 'numbers' && draw.isDrawn && draw.sales !== undefined
+    return isKnown && isDrums(draw.lottery) ? draw : undefined
   }
 
   /** Opens one draw: of Jingcai a day's, "2026-12-21", of any other lottery an issue's. */
   async getData(code: string, issue: string, isPulled = false) {
     const lottery = WHOLE[code] ?? code
     this.show()
-    if (lottery !== this.lottery) {
-      this.draw = undefined
-      this.pastDays = []
-    }
-    Object.assign(this, { lottery, issue })
+    this.take(lottery === this.lottery ? { issue } : { ...nothing, draw: undefined, lottery, issue })
     if (this.hasReminder) void this.reminder.load(lottery)
     if (!this.isNumbers) void this.loadPastDays()
-    const reply = await this.loader.load(getDraw(lottery, issue), isPulled ? { busy: 'none' } : {})
+    const reply = await this.loader.load(getDraw(lottery, issue), busy(isPulled))
     if (reply) httpLog('mc.data.schedule.getQuelraSchedule', reply)
-    if (!reply?.ok || !reply.info?.LotteryType) return
-    this.draw = markRaw(reply.info)
-    this.loadedAt = Date.now()
+    if (reply?.ok) this.take({ draw: reply.info, loadedAt: Date.now() })
   }
 
   reload(isPulled = false) {
@@ -92,7 +108,7 @@ export class DrawPage extends SlotPage {
 
   private async loadPastDays() {
     const reply = await this.past.load(getPastDays(this.lottery, 20))
-    if (reply?.ok) this.pastDays = reply.info
+    if (reply?.ok) this.take({ pastDays: reply.info })
   }
 
   /** Lets the user choose another draw. */
@@ -111,7 +127,7 @@ export class DrawPage extends SlotPage {
     void this.getData(this.lottery, no)
   }
 
-  openMatch(id: Numeric) {
+  openMatch(id: string) {
     openMatch(groupOf(this.lottery) === 'basketball' ? 'basketball' : 'football', 'data', id)
   }
   openCalculator() {

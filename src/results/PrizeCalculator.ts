@@ -6,7 +6,7 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { TypedNumber } from '@/ui/fields/keypadRules'
-import type { NumberDetail, PastTicket } from './api'
+import type { NumbersDraw, PastTicket } from './api'
 import PrizeCalculatorView from './PrizeCalculator.vue'
 
 /** Where the numbers of a ticket are typed in, to learn what it won in a past draw. */
@@ -14,14 +14,14 @@ export class PrizeCalculator extends Page {
   readonly pageId = 'prize_ssqprizepage'
   override readonly visit = 'ssqjiangjinjisuan'
   override readonly isPersonal = false
-  draw: NumberDetail | undefined
+  draw: NumbersDraw | undefined
   readonly selection = new Selection()
   readonly multiple = new TypedNumber({ max: 10000, refusal: '倍数不能为0' })
   addsOn = false
   isTyping = false
 
   get hasAddOn() {
-    return this.draw?.LotteryType === 'SuperLotto'
+    return this.draw?.lottery === 'SuperLotto'
   }
   get lottery() {
     return this.hasAddOn ? superLotto : ssq
@@ -43,7 +43,7 @@ export class PrizeCalculator extends Page {
     return this.bets * priceOf(this.addsOn) * this.multiple.value
   }
   private get ticket(): PastTicket {
-    const { LotteryType = '', LotteryNo = '' } = this.draw ?? {}
+    const { lottery: LotteryType = '', no: LotteryNo = '' } = this.draw ?? {}
     return {
       LotteryType,
       LotteryNo,
@@ -53,7 +53,7 @@ export class PrizeCalculator extends Page {
     }
   }
 
-  setData(draw: NumberDetail) {
+  setData(draw: NumbersDraw) {
     this.show()
     this.draw = draw
   }

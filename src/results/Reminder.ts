@@ -1,7 +1,7 @@
 import { lotteryOf } from '@/lotteries/lotteries'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { getSubscriptions } from '@/shell/native/push'
+import { getSubscriptions, subscriptionKey, switched } from '@/shell/native/push'
 import { session } from '@/shell/session/session'
 
 /** Whether the user is told of a lottery's draws, and when those are. */
@@ -10,9 +10,15 @@ export class Reminder extends Controller {
   private lottery = ''
   private isOn = false
 
+  /** Both games of a pools issue are told of at once. */
+  private get told() {
+    return this.lottery === 'NineToTo' ? 'ToTo' : this.lottery
+  }
+
   get text() {
+    const isOn = switched.get(subscriptionKey(['prize_result', this.told])) ?? this.isOn
     const drawn = lotteryOf(this.lottery)?.drawn
-    const state = session.isLogin && this.isOn ? '已经' : '免费'
+    const state = session.isLogin && isOn ? '已经' : '免费'
     return `${drawn ? `${drawn}开奖，` : ''}${state}订阅开奖通知`
   }
 
@@ -22,9 +28,7 @@ export class Reminder extends Controller {
     if (!session.isLogin) return
     const reply = await this.loader.load(getSubscriptions())
     if (!reply?.ok) return
-    // Both games of a pools issue are told of at once.
-    const told = lottery === 'NineToTo' ? 'ToTo' : lottery
-    this.isOn = reply.info.some(({ type, value }) => type === 'prize_result' && value.includes(told))
+    this.isOn = reply.info.some(({ type, value }) => type === 'prize_result' && value.includes(this.told))
   }
 
   reset() {

@@ -1,19 +1,22 @@
 import { markRaw } from 'vue'
+import { isDrums, type Drums } from '@/lotteries/lotteries'
 import { openPost } from '@/posts/links'
 import { openGDTAdv } from '@/shell/ads/ads'
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
-import { getDraws, getForecasters, type Draw, type Forecaster } from './api'
+import { getRanking, type Forecaster } from '@/numbers/forecasters/api'
+import { PRIZES } from '@/numbers/forecasters/measures'
+import { getDraws, type Draw } from './api'
 import { drawName } from './draws'
 import ResultsHallView from './ResultsHall.vue'
 
 /** The lotteries of the hall in its order. */
 const LOTTERIES = 'SSQ SuperLotto 3D P7 P3 P5 7LC ToTo SportteryNWDL WDL SportteryWL'.split(' ')
 /** Those whose forecasters are shown with them. */
-const FORECAST = ['SSQ', 'SuperLotto']
+const FORECAST = ['SSQ', 'SuperLotto'] as const
 const EVENT = 'kaijiangdating'
 /** The place of the hall's full-screen advertisement. */
 const INTERSTITIAL = 407
@@ -26,8 +29,6 @@ export class ResultsHall extends Page {
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   draws: readonly Draw[] | undefined
-  /** When they came: what is awaited is counted from then. */
-  loadedAt = 0
   forecasters: Partial<Record<string, readonly Forecaster[]>> = {}
   readonly adEvent = [EVENT, '点击游戏广告图'] as const
 
@@ -43,28 +44,27 @@ export class ResultsHall extends Page {
 
   async load(isPulled = false) {
     void openGDTAdv(INTERSTITIAL)
-    const reply = await this.loader.load(getDraws(LOTTERIES, 1), isPulled ? { busy: 'none' } : {})
+    const reply = await this.loader.load(getDraws(LOTTERIES, 1), busy(isPulled))
     if (reply) httpLog('data.schedule.getlotteryschedule', reply)
     if (!reply?.ok) return
     this.draws = markRaw(LOTTERIES.flatMap(lottery => reply.info[lottery]?.slice(0, 1) ?? []))
-    this.loadedAt = Date.now()
     for (const lottery of FORECAST) void this.loadForecasters(lottery)
   }
 
-  hasForecasters({ LotteryType }: Draw) {
-    return FORECAST.includes(LotteryType)
+  hasForecasters({ lottery }: Draw) {
+    return isDrums(lottery)
   }
-  private async loadForecasters(lottery: string) {
+  private async loadForecasters(lottery: Drums) {
     const { draws } = this
-    const reply = await getForecasters(lottery, 2)
+    const reply = await getRanking(lottery, PRIZES, 2)
     if (!reply.ok || this.draws !== draws) return
-    this.forecasters[lottery] = (reply.info.list ?? []).filter(({ news_id }) => news_id)
+    this.forecasters[lottery] = reply.info.forecasters.filter(({ forecast }) => forecast)
   }
 
-  openDraw({ LotteryType, LotteryNo }: Draw) {
+  openDraw({ lottery, no }: Draw) {
     // One name was misspelt from the start, and is counted so.
-    clickEvent(EVENT, `${LotteryType === 'SportteryWL' ? '查案' : '查看'}${drawName(LotteryType)}彩果`)
-    void open(import('./DrawPage'), page => page.getData(LotteryType, LotteryNo))
+    clickEvent(EVENT, `${lottery === 'SportteryWL' ? '查案' : '查看'}${drawName(lottery)}彩果`)
+    void open(import('./DrawPage'), page => page.getData(lottery, no))
   }
   openInfos() {
     void open(import('./reading/ReadingList'), page => {
@@ -72,8 +72,8 @@ export class ResultsHall extends Page {
       void page.getData()
     })
   }
-  openForecast({ news_id = '' }: Forecaster) {
-    openPost(news_id, 'news')
+  openForecast({ forecast }: Forecaster) {
+    openPost(forecast, 'news')
   }
   /** All forecasters of a lottery, ranked by what their forecasts have won. */
   openRanking(lottery: string) {

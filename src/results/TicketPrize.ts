@@ -16,7 +16,7 @@ export class TicketPrize extends Page {
     return `${getNameByType(this.ticket?.LotteryType ?? '')}奖金计算结果`
   }
   get hasWon() {
-    return Number(this.winnings?.prize) > 0
+    return (this.winnings?.prize ?? 0) > 0
   }
 
   async getData(ticket: PastTicket) {

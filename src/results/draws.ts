@@ -1,6 +1,5 @@
 import { lotteryOf, type LotteryGroup } from '@/lotteries/lotteries'
-import { isGiven, type Numeric } from '@/shell/requests/values'
-import type { Draw, DrawDetail, NumberDetail, Outcomes } from './api'
+import type { Draw, Outcomes } from './api'
 
 /** A draw of matches belongs to all plays on them. */
 const SPORTS: Readonly<Record<Exclude<LotteryGroup, 'number'>, string>> = {
@@ -10,7 +9,6 @@ const SPORTS: Readonly<Record<Exclude<LotteryGroup, 'number'>, string>> = {
   pools: '足彩',
 }
 export const groupOf = (lottery: string) => lotteryOf(lottery)?.group
-export const isOfNumbers = (draw: DrawDetail): draw is NumberDetail => groupOf(draw.LotteryType) === 'number'
 /** Its prizes come in many levels, the first of them out of what earlier draws have left. */
 export const hasJackpot = (lottery: string) => ['SSQ', 'SuperLotto', 'P7', '7LC'].includes(lottery)
 
@@ -24,23 +22,12 @@ export function drawName(lottery: string): string {
 export const issueText = (lottery: string, no: string) =>
   ['football', 'basketball'].includes(groupOf(lottery) ?? '') ? no : `${no}期`
 
-/** "12-22" */
-export const monthAndDay = (time = '') => time.slice(5, 10)
-
-/** Whether an amount is known yet. */
-export const isKnown = (amount: Numeric | undefined): amount is Numeric =>
-  isGiven(amount) && Number(amount) !== -1
-
+export const UNKNOWN = '未公布'
 /** "3.57亿元", "1235万元" */
-export function moneyText(amount: Numeric | undefined): string {
-  if (!isKnown(amount)) return '未公布'
-  const yuan = Number(amount)
-  return String(amount).length >= 9 ? `${(yuan / 1e8).toFixed(2)}亿元` : `${(yuan / 1e4).toFixed(0)}万元`
+export function moneyText(yuan: number | undefined): string {
+  if (yuan === undefined) return UNKNOWN
+  return yuan >= 1e8 ? `${(yuan / 1e8).toFixed(2)}亿元` : `${(yuan / 1e4).toFixed(0)}万元`
 }
-
-/** "2:1", once there is a score. */
-export const scoreText = ({ HomeGoals, AwayGoals }: Record<'HomeGoals' | 'AwayGoals', Numeric>) =>
-  isKnown(AwayGoals) ? `${HomeGoals}:${AwayGoals}` : undefined
 
 // ---- how the home sides came off ----
 
@@ -55,31 +42,29 @@ const OUTCOMES = new Map([
 /** What a result is called, however the servers write it. */
 export const outcomeName = (code: string) => OUTCOMES.get(code) ?? code
 
-function tally(results: readonly string[]) {
-  const names = results.map(outcomeName)
-  const count = (name: string) => names.filter(other => other === name).length
-  return { win: count('胜'), draw: count('平'), lost: count('负') }
-}
-
 /** "主队8胜3平5负" */
-export const homeRecord = (lottery: string, { win, draw = 0, lost }: Outcomes) =>
+export const homeRecord = (lottery: string, { win, draw, lost }: Pick<Outcomes, 'win' | 'draw' | 'lost'>) =>
   `主队${win}胜${groupOf(lottery) === 'basketball' ? '' : `${draw}平`}${lost}负`
 
 /** The matches of a draw in a few words. */
-export function summary({ LotteryType, LotteryResult, prizeResult }: Draw): readonly string[] {
-  if (groupOf(LotteryType) === 'pools') return tallyTexts(LotteryResult.split(';'))
-  if (!prizeResult) return []
-  const { end = 0, cold } = prizeResult
+export function summary({
+  lottery,
+  results,
+  outcomes,
+}: Pick<Draw, 'lottery' | 'results' | 'outcomes'>): readonly string[] {
+  if (groupOf(lottery) === 'pools') return tallyTexts(results)
+  if (!outcomes) return []
   return [
-    `已结束${end}场比赛`,
-    homeRecord(LotteryType, prizeResult),
-    ...(groupOf(LotteryType) === 'football' ? [`${cold ?? 0}场冷门`] : []),
+    `已结束${outcomes.ended}场比赛`,
+    homeRecord(lottery, outcomes),
+    ...(groupOf(lottery) === 'football' ? [`${outcomes.upsets}场冷门`] : []),
   ]
 }
 
 function tallyTexts(results: readonly string[]) {
-  const { win, draw, lost } = tally(results)
-  return [`主胜：${win}场`, `主平：${draw}场`, `主负：${lost}场`]
+  const names = results.map(outcomeName)
+  const count = (name: string) => names.filter(other => other === name).length
+  return [`主胜：${count('胜')}场`, `主平：${count('平')}场`, `主负：${count('负')}场`]
 }
 
 // ---- the pools ----
@@ -102,11 +87,13 @@ export function poolsState(isBegun: boolean, results: readonly string[], expecte
 }
 
 /** The same for a row of the history, which tells the prizes once they are known. */
-export function pastPoolsState(draw: Draw): PoolsState {
-  const { LotteryType, LotteryResult, PoolPrize, prizelevel1, prizelevel2, curPoolPrize } = draw
-  const results = LotteryResult.split(';')
-  if (!LotteryResult || !results.every(Boolean) || !isKnown(PoolPrize))
-    return poolsState(LotteryResult !== '', results, draw.yucePrizeTime)
-  const prizes = [`一等奖：${prizelevel1}元`, ...(LotteryType === 'ToTo' ? [`二等奖：${prizelevel2}元`] : [])]
-  return { facts: [prizes.join(' | ')], note: `本期奖池：${curPoolPrize}元` }
+export function pastPoolsState(
+  draw: Pick<Draw, 'lottery' | 'results' | 'expected' | 'hasPrizes' | 'prizes' | 'jackpot'>,
+): PoolsState {
+  const { lottery, results, hasPrizes, prizes, jackpot } = draw
+  if (results.length === 0 || !results.every(Boolean) || !hasPrizes)
+    return poolsState(results.length > 0, results, draw.expected)
+  const [first = '--', second = '--'] = prizes
+  const texts = [`一等奖：${first}元`, ...(lottery === 'ToTo' ? [`二等奖：${second}元`] : [])]
+  return { facts: [texts.join(' | ')], note: `本期奖池：${jackpot ?? '--'}元` }
 }

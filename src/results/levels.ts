@@ -1,18 +1,16 @@
+import { levelName } from '@/rules/levels'
 import { grouped } from '@/rules/money'
-import type { Level, NumberDetail } from './api'
-import { isKnown } from './draws'
+import type { Level, NumbersDraw } from './api'
+import { UNKNOWN } from './draws'
 
 /** One row of a draw's prizes: the level, what each bet on it gets, and how many there are. */
 type LevelRow = readonly [name: string, prize: string, count: string]
 
-const SIGNS = '一二三四五六七八九'
-const levelName = (level: number) => (SIGNS[level - 1] ? `${SIGNS[level - 1]}等奖` : '无')
+const amount = (value: number | undefined) => (value === undefined ? UNKNOWN : grouped(value))
+const prizeText = ({ prize }: Level) => (prize === undefined ? UNKNOWN : `${grouped(prize)}元`)
+const row = (name: string, level: Level): LevelRow => [name, prizeText(level), amount(level.winners)]
 
-const prizeText = ({ Prize }: Level) => grouped(isKnown(Prize) ? Prize : 0)
-const countText = ({ HitNum }: Level) => (isKnown(HitNum) ? grouped(HitNum) : '未公布')
-const row = (name: string, level: Level): LevelRow => [name, `${prizeText(level)}元`, countText(level)]
-
-type Levels = NonNullable<NumberDetail['PrizeInfo']>
+type Levels = NumbersDraw['levels']
 
 const byLevel = (levels: Levels) =>
   Object.keys(levels)
@@ -22,9 +20,8 @@ const byLevel = (levels: Levels) =>
 
 /** Three digits win as they stand or in any order, and then by whether two of them are the same. */
 function threeDigits({ 1: straight, 2: pair, 3: triple }: Levels): LevelRow[] {
-  const isWon = (level: Level | undefined) =>
-    level !== undefined && Number(level.HitNum) !== 0 && isKnown(level.Prize)
-  const none = { Prize: 0, HitNum: 0 }
+  const isWon = (level: Level | undefined) => level?.prize !== undefined && level.winners !== 0
+  const none = { prize: 0, winners: 0 }
   const group = isWon(pair)
     ? row('组三', pair ?? none)
     : isWon(triple)
@@ -41,8 +38,10 @@ function superLotto(levels: Levels): LevelRow[] {
   const withAddOn = [1, 2, 3, 4, 5].flatMap(level => {
     const [plain, more] = [levels[level], levels[level + ADD_ON]]
     if (!plain || !more) return []
-    const count = isKnown(plain.HitNum) ? `${countText(plain)}(${countText(more)})` : countText(plain)
-    return [[`${levelName(level)}(追加)`, `${prizeText(plain)}(${prizeText(more)})元`, count] as const]
+    const name = `${levelName(level)}(追加)`
+    const prize = plain.prize === undefined ? UNKNOWN : `${grouped(plain.prize)}(${amount(more.prize)})元`
+    const count = plain.winners === undefined ? UNKNOWN : `${grouped(plain.winners)}(${amount(more.winners)})`
+    return [[name, prize, count] as const]
   })
   // The first two levels stand alone only when nothing is known of their add-on.
   const others = Object.entries(levels).filter(
@@ -57,6 +56,6 @@ const tables: Readonly<Partial<Record<string, (levels: Levels) => LevelRow[]>>> 
   SuperLotto: superLotto,
 }
 
-/** The prizes of a draw, the first first. */
-export const levelRows = ({ LotteryType, PrizeInfo }: Pick<NumberDetail, 'LotteryType' | 'PrizeInfo'>) =>
-  PrizeInfo ? (tables[LotteryType] ?? byLevel)(PrizeInfo) : []
+/** The prizes of a draw, the first first; none before anything is known of them. */
+export const levelRows = ({ lottery, levels }: Pick<NumbersDraw, 'lottery' | 'levels'>) =>
+  Object.keys(levels).length > 0 ? (tables[lottery] ?? byLevel)(levels) : []

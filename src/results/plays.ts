@@ -1,23 +1,20 @@
-import type { MatchesDetail, PlayedMatch, PlayResult } from './api'
-import { outcomeName, scoreText } from './draws'
+import { byName, number, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import type { MatchesLottery } from './api'
+import { outcomeName } from './draws'
 
-/** What came in of one play of a match, and what it paid. */
-export interface PlayCell {
-  label: string
-  /** Missing until it is decided. */
-  result?: string
-  odds?: string
-}
+/** What came in of one play. Beijing tells it in `ResultCn` alone, and writes the odds with a capital. */
+type PlayWire = Wire<'Result' | 'ResultCn' | 'odds' | 'Odds' | 'HandicapNumber'>
+export type PlaysWire = Maybe<Readonly<Partial<Record<string, PlayWire>>>>
 
 interface Play {
   label: string
   /** Under which its record stands; a cell without one shows the score. */
   type?: string
-  read?: (code: string, record: PlayResult) => string
+  read?: (code: string, name: string) => string
   hasHandicap?: boolean
 }
 
-const asNamed = (_code: string, { ResultCn = '' }: PlayResult) => ResultCn
+const asNamed = (_code: string, name: string) => name
 /** The results at half time and at the end stand at these places of the code. */
 const halfAndFull =
   (...places: readonly [number, number]) =>
@@ -29,7 +26,7 @@ const play = (label: string, type?: string, read: Play['read'] = outcomeName): P
 const withHandicap = (play: Play): Play => ({ ...play, hasHandicap: true })
 
 /** The plays of a match in the order in which they are shown. */
-const plays: Readonly<Record<MatchesDetail['LotteryType'], readonly Play[]>> = {
+const plays: Readonly<Record<MatchesLottery, readonly Play[]>> = {
   SportterySoccerMix: [
     play('胜平负', 'SportteryNWDL'),
     withHandicap(play('让球', 'SportteryWDL')),
@@ -53,18 +50,25 @@ const plays: Readonly<Record<MatchesDetail['LotteryType'], readonly Play[]>> = {
   ],
 }
 
-/** What came in of every play of a match. */
-export const playCells = (lottery: MatchesDetail['LotteryType'], match: PlayedMatch): readonly PlayCell[] =>
-  plays[lottery].map(({ label, type, read, hasHandicap }) => {
-    if (!type) return { label, result: scoreText(match) }
-    const record = match.Mix?.[type]
+/** What came in of every play of a match, and what it paid; `result` is empty until it is decided. */
+export function readCells(
+  lottery: MatchesLottery,
+  mix: PlaysWire,
+  handicapOfMatch: Raw,
+  goals: readonly number[] | undefined,
+) {
+  const records = byName(mix, record => record)
+  return plays[lottery].map(({ label, type, read, hasHandicap }) => {
+    if (!type) return { label, result: goals?.join(':') ?? '', odds: '' }
+    const it = records[type] ?? {}
     // Basketball has a line for each play.
-    const handicap = (hasHandicap && (record?.HandicapNumber ?? match.HandicapNumber)) || 0
-    const code = String((lottery === 'WDL' ? record?.ResultCn : record?.Result) ?? '')
+    const handicap = hasHandicap ? text(it.HandicapNumber) || text(handicapOfMatch) : ''
+    const code = text(lottery === 'WDL' ? it.ResultCn : it.Result)
+    const odds = number(it.odds) ?? number(it.Odds)
     return {
-      label: Number(handicap) === 0 ? label : `${label}(${handicap})`,
-      ...(record && code && { result: read?.(code, record), odds: oddsText(record) }),
+      label: number(handicap) ? `${label}(${handicap})` : label,
+      result: code && (read?.(code, text(it.ResultCn)) ?? ''),
+      odds: code && odds ? odds.toFixed(2) : '',
     }
   })
-
-const oddsText = ({ odds, Odds = odds }: PlayResult) => (Odds ? Number(Odds).toFixed(2) : undefined)
+}

@@ -1,11 +1,4 @@
-import type {
-  Draw,
-  MatchesDetail,
-  Outcomes,
-  PlayedMatch,
-  PlayResult,
-  PoolsDetail,
-} from '../../src/results/api'
+import type { MatchesLottery } from '../../src/results/api'
 import { basketballPlays, footballPlays } from '../../src/rules/options'
 import { refuse } from '../answer'
 import { inFootball } from '../tickets/plays'
@@ -45,7 +38,7 @@ const sports: Readonly<Partial<Record<string, Sport>>> = {
 const isOver = ({ right }: Offer) => right !== undefined
 const oddsOf = ({ odds, right }: Offer, play: string) => odds[play]?.[right?.[play] ?? -1] ?? ''
 
-function outcomes(offers: readonly Offer[], winner: string): Required<Outcomes> {
+function outcomes(offers: readonly Offer[], winner: string) {
   const count = (side: number) => offers.filter(({ right }) => right?.[winner] === side).length
   const hasDraws = winner === 'SportteryNWDL'
   return {
@@ -59,7 +52,7 @@ function outcomes(offers: readonly Offer[], winner: string): Required<Outcomes> 
 
 const over = (no: string, sport: Sport, world: World) => sport.offers(no, world).filter(isOver)
 
-interface PastDay extends Required<Outcomes> {
+interface PastDay extends ReturnType<typeof outcomes> {
   lotteryNo: string
   lotteryNoCn: string
 }
@@ -86,7 +79,7 @@ export function pastDays(lottery: string, count: number, world: World): PastDay[
     }))
 }
 
-export function matchRow(LotteryType: string, world: World): Draw[] {
+export function matchRow(LotteryType: string, world: World) {
   const [last] = pastDays(LotteryType, 1, world)
   if (!last) return []
   const { lotteryNo, ...prizeResult } = last
@@ -106,6 +99,14 @@ export function matchRow(LotteryType: string, world: World): Draw[] {
 }
 
 const { SportteryScore, SportteryTotalGoals } = footballPlays
+
+interface PlayResult {
+  Result?: string
+  ResultCn?: string
+  odds?: string | number
+  Odds?: string | number
+  HandicapNumber?: string | number
+}
 
 /** The plays by the names of the record: their code, the words for it, and what it paid. */
 function football(offer: Offer): Record<string, PlayResult> {
@@ -168,7 +169,7 @@ const mixes = {
   SportteryBasketMix: basketball,
   WDL: beijing,
 }
-type Mixed = MatchesDetail['LotteryType']
+type Mixed = MatchesLottery
 const MAIN: Readonly<Record<Mixed, string>> = {
   SportterySoccerMix: 'SportteryNWDL',
   SportteryBasketMix: 'SportteryWL',
@@ -176,7 +177,7 @@ const MAIN: Readonly<Record<Mixed, string>> = {
 }
 export const isMixed = (code: string): code is Mixed => code in MAIN
 
-function played(offer: Offer, LotteryType: Mixed, world: World): PlayedMatch {
+function played(offer: Offer, LotteryType: Mixed, world: World) {
   const { match, order, handicap, score } = offer
   const half = world.matches.byId(match.id)
   const [home, away] = half ? standing(half, world.now).half : []
@@ -197,7 +198,7 @@ function played(offer: Offer, LotteryType: Mixed, world: World): PlayedMatch {
   }
 }
 
-export function matchesDetail(LotteryType: Mixed, no: string, world: World): MatchesDetail {
+export function matchesDetail(LotteryType: Mixed, no: string, world: World) {
   const sport = sports[MAIN[LotteryType]]
   const offers = sport ? over(no, sport, world) : []
   if (!sport || !offers.length) throw refuse(41, '没有这一期的开奖信息')
@@ -225,7 +226,7 @@ function poolPrizes({ no, sales }: Pool, { random }: World) {
   }
 }
 
-export function poolRows(LotteryType: string, count: number, world: World): Draw[] {
+export function poolRows(LotteryType: string, count: number, world: World) {
   return world.pools.past(count).map(pool => {
     const results = pool.matches.map(match => {
       const { right } = footballOffer(match, world)
@@ -248,7 +249,7 @@ export function poolRows(LotteryType: string, count: number, world: World): Draw
   })
 }
 
-export function poolsDetail(no: string, world: World): PoolsDetail {
+export function poolsDetail(no: string, world: World) {
   const pool = world.pools.byNo(no)
   if (!pool) throw refuse(41, '没有这一期的开奖信息')
   const row = poolRows('ToTo', 100, world).find(row => row.LotteryNo === no)

@@ -1,10 +1,15 @@
-import type { Draw as DrawRow, getPrize, Level, NumberDetail } from '../../src/results/api'
+import type { getPrize } from '../../src/results/api'
 import { computeCombineNum } from '../../src/rules/combinations'
 import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { levelsOf, prizeFor } from '../world/prizes'
 import { clockOf, MINUTE, timeText, weekdayName } from '../world/time'
+
+interface Level {
+  Prize: number
+  HitNum: number
+}
 
 export const LOTTERIES = ['SSQ', 'SuperLotto', '3D', 'P7', 'P3', 'P5', '7LC'] as const
 type Lottery = (typeof LOTTERIES)[number]
@@ -36,7 +41,7 @@ const common = (draw: Draw, world: World) => ({
   prizeDwonTime: secondsTo(draw.drawnAt, world),
 })
 
-export const rowsOf = (lottery: Lottery, count: number, world: World): DrawRow[] =>
+export const rowsOf = (lottery: Lottery, count: number, world: World) =>
   world.draws
     .closed(lottery, count)
     .map(draw => ({ ...common(draw, world), LotteryType: lottery, samplenum: sampleOf(draw) }))
@@ -87,7 +92,7 @@ const prizesOf = ({ lottery, first }: Draw) =>
 const times = (lottery: Lottery, when: (draw: Draw) => Date, { draws }: World) =>
   draws.past(lottery, 7).map(draw => ({ lotteryNo: draw.no, prizeTime: clockOf(when(draw)) }))
 
-export function numberDetail(lottery: Lottery, no: string, world: World): NumberDetail {
+export function numberDetail(lottery: Lottery, no: string, world: World) {
   const draw = world.draws.byNo(lottery, no)
   if (!draw) throw refuse(41, '没有这一期的开奖信息')
   const isTold = told(draw) <= world.now

@@ -2,10 +2,10 @@ import type {
   getAnnouncement,
   getAnnouncements,
   getForecast,
-  getForecasters,
   getForecasts,
   getInfosHome,
-} from '../../src/results/api'
+} from '../../src/results/reading/api'
+import type { getRanking } from '@/numbers/forecasters/api'
 import { drawnBalls } from '../../src/rules/results'
 import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
 import { refuse, type AnswerOf, type Request } from '../answer'
@@ -107,7 +107,7 @@ export const infosHome = ({ world }: Request): AnswerOf<typeof getInfosHome> => 
   }
 }
 
-export const forecasters = ({ params, world }: Request): AnswerOf<typeof getForecasters> => ({
+export const forecasters = ({ params, world }: Request): AnswerOf<typeof getRanking> => ({
   list: world.users.all
     .slice(params.type === 'SSQ' ? 5 : 7)
     .slice(0, Number(params.limit))

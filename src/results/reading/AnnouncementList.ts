@@ -1,7 +1,7 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
-import { getAnnouncements, type Announcement } from '../api'
+import { getAnnouncements, type Announcement } from './api'
 import AnnouncementListView from './AnnouncementList.vue'
 
 /** What the maker has to tell everybody. */
@@ -9,15 +9,15 @@ export class AnnouncementList extends Page {
   readonly pageId = 'info_announcementlist'
   override readonly visit = 'gonggaoliebiao'
   override readonly isPersonal = false
-  readonly list = new PagedList({ fetch: getAnnouncements, rows: info => info.lists, refusal: 'none' })
+  readonly list = new PagedList<Announcement>({ fetch: getAnnouncements, refusal: 'none' })
 
   async getData() {
     this.show()
     await this.list.reload()
   }
 
-  read({ tid }: Announcement) {
-    void open(import('./Announcement'), page => page.read(tid, '公告详情', 'gonggaoxiangqing'))
+  read({ id }: Announcement) {
+    void open(import('./Announcement'), page => page.read(id, '公告详情', 'gonggaoxiangqing'))
   }
 }
 

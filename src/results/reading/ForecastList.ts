@@ -2,8 +2,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { ggLog } from '@/shell/statistics'
-import type { Numeric } from '@/shell/requests/values'
-import { getForecasts, type Forecast } from '../api'
+import { getForecasts, type Forecast } from './api'
 import ForecastListView from './ForecastList.vue'
 
 /** What visits to the forecasts of a lottery, and to one of them, are counted as. */
@@ -21,15 +20,16 @@ export class ForecastList extends Page {
   readonly pageId = 'info_betforecastlist'
   override readonly isPersonal = false
   title = ''
-  private category: Numeric = ''
+  private category = 0
   readonly list = new PagedList<Forecast>({
     fetch: page => getForecasts(this.category, page),
     refusal: 'none',
   })
 
   /** Says whose forecasts they are, before the page is shown: "双色球预测", 12. */
-  setData(title: string, category: Numeric) {
-    Object.assign(this, { title, category })
+  setData(title: string, category: number) {
+    this.title = title
+    this.category = category
   }
 
   override show() {
@@ -42,9 +42,9 @@ export class ForecastList extends Page {
     await this.list.reload()
   }
 
-  read({ nid }: Forecast) {
+  read({ id }: Forecast) {
     const [, log] = LOGS[this.title] ?? []
-    void open(import('./Forecast'), page => page.read(nid, `${this.title}详情`, log))
+    void open(import('./Forecast'), page => page.read(id, `${this.title}详情`, log))
   }
 }
 

@@ -2,18 +2,8 @@ import { lotteries } from '@/lotteries/lotteries'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getInfosHome, type InfosHome } from '../api'
+import { forecasted, getInfosHome, type Newest } from './api'
 import ReadingListView from './ReadingList.vue'
-
-/** The lotteries with forecasts, and where the answer tells the issue that the newest are for. */
-const FORECASTS = [
-  ['SSQ', 'ssq_no'],
-  ['SuperLotto', 'suppelott_no'],
-  ['3D', 'D3_no'],
-  ['P3', 'P3_no'],
-  ['P5', 'P5_no'],
-  ['P7', 'P7_no'],
-] as const
 
 /** What there is to read: announcements, and forecasts for the number lotteries. */
 export class ReadingList extends Page {
@@ -21,16 +11,16 @@ export class ReadingList extends Page {
   override readonly visit = 'zixunshouye'
   override readonly isPersonal = false
   readonly loader = new Loader({ silence: '数据加载失败' })
-  private newest: InfosHome = {}
+  private newest: Newest | undefined
 
   get announcement() {
-    return this.newest.gonggao_title ?? ''
+    return this.newest?.announcement ?? ''
   }
   get forecasts() {
-    return FORECASTS.map(([lottery, field]) => ({
+    return forecasted.map(lottery => ({
       lottery,
       title: `${lotteries[lottery].name}预测`,
-      issue: this.newest[field] ?? '',
+      issue: this.newest?.issueOf(lottery) ?? '',
     }))
   }
 

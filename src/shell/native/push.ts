@@ -1,3 +1,4 @@
+import { reactive } from 'vue'
 import { getWsPath } from '../session/api'
 import { config, onAndroid, onIOS } from '../config'
 import { Controller, publish } from '../pages/Controller'
@@ -56,6 +57,11 @@ export const getSubscriptions = () =>
     { unwrap: body => bare(Array.isArray(body) ? body : []) },
   )
 
+/** What the user has switched himself since he logged in: it is truer than any list that was read before. */
+export const switched = reactive(new Map<string, boolean>())
+onSessionEnd(() => switched.clear())
+export const subscriptionKey = (event: PushEvent) => event.join(' ')
+
 export async function subscribe([event_type, event_id]: PushEvent, isOn = true) {
   const method = `mc.util.event.${isOn ? 'subscribe' : 'unsubscribe'}`
   const reply = await callMethod<unknown>(
@@ -64,5 +70,6 @@ export async function subscribe([event_type, event_id]: PushEvent, isOn = true) 
     { post: true },
   )
   httpLog(method, reply)
+  if (reply.ok) switched.set(subscriptionKey([event_type, event_id]), isOn)
   return reply
 }
