@@ -49,7 +49,11 @@ export const getQuestions = (sortKey: QuestionOrder, page: number) =>
 /** The lists that can tell the user's newest item: the followed feed, the first posts, the answers of one talk. */
 export type NewestOf = 'cicle' | 'original' | 'talk'
 export const getNewest = (position: NewestOf, fromId = '') =>
-  askPath('/sns/feed/getFirstWeibo/', { position, fromId, ...user() }, readPosts)
+  askPath(
+    '/sns/feed/getFirstWeibo/',
+    { position, fromId, ...user() },
+    (it: Many<WireOf<typeof readQuestion>>) => list(it, position === 'original' ? readQuestion : readPost),
+  )
 
 const readRecommended = (it: WireOf<typeof readAuthor> & Wire<'has_new_feed'>) => ({
   ...readAuthor(it),

@@ -88,6 +88,8 @@ const readTerms = (it: Wire<Asked | Tipped | 'set_price' | 'sns_status'>) => ({
 
 /** An article, a ticket, a match note, a group, a video or a post that somebody has published. */
 export interface Shared extends Subject {
+  /** Its kind as the servers write it: payments are known by that. */
+  readonly type: string
   readonly owner: Author
   /** Told where an answer carries it, and of what many buy. */
   readonly time: string
@@ -129,6 +131,7 @@ function contentOf(it: SharedWire): Content | undefined {
 export const readShared = (it: SharedWire): Shared => ({
   id: text(it.id),
   kind: kindOf(it.type),
+  type: text(it.type),
   owner: readOwner(it),
   time: text(it.create_time),
   isOpen: number(it.is_open) === 1,

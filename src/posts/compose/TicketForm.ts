@@ -6,7 +6,8 @@ import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { CIRCLE } from '@/shell/native/sheets'
-import { is, parsed, type Numeric } from '@/shell/requests/values'
+import { number, one, text, type Maybe, type Wire } from '@/shell/requests/read'
+import { parsed, type Numeric } from '@/shell/requests/values'
 import { gotoRewardInHtml } from '@/shell/native/webview'
 import TicketFormView from './TicketForm.vue'
 import { cancelPicture, publish } from '../api'
@@ -20,14 +21,19 @@ const UPLOADED = 1000
 /** A picture that the shell has uploaded. */
 interface Picture {
   address: string
-  timestamp: Numeric
+  timestamp: string
   path: string
 }
-interface UploadReply {
-  code: Numeric
-  msg?: string
-  data?: { album_id: string; domain: string; path: string; timestamp: Numeric }
-}
+const readUpload = (wire: Wire<'album_id' | 'domain' | 'path' | 'timestamp'>) => ({
+  albumId: text(wire.album_id),
+  picture: {
+    address: text(wire.domain) + text(wire.path),
+    timestamp: text(wire.timestamp),
+    path: text(wire.path),
+  },
+})
+/** What came of an upload, as the shell hands it on. */
+type Upload = Wire<'code' | 'msg'> & { data?: Maybe<Parameters<typeof readUpload>[0]> }
 
 /** Publishes a new post: words with a ticket or with pictures. */
 export class TicketForm extends Composer {
@@ -123,19 +129,18 @@ export class TicketForm extends Composer {
     native.uploadPic('method=vd.album.user.upload', session.access_token, this.albumId, callback)
   }
   /** Called by the shell with what came of an upload. */
-  addImgData(text: string) {
-    const reply = parsed(text) as UploadReply | undefined
+  addImgData(answer: string) {
+    const reply = parsed(answer) as Upload | undefined
     if (!reply) return
-    const { code, msg, data } = reply
-    if (!data || !is(code, UPLOADED)) return tip(msg || '上传失败，请重试')
+    const uploaded = number(reply.code) === UPLOADED ? one(reply.data, readUpload) : undefined
+    if (!uploaded) return tip(text(reply.msg) || '上传失败，请重试')
     if (this.projectData) this.attach(undefined)
-    this.albumId = data.album_id
-    const { domain, path, timestamp } = data
-    if (this.hasRoom) this.pictures.push({ address: domain + path, timestamp, path })
+    this.albumId = uploaded.albumId
+    if (this.hasRoom) this.pictures.push(uploaded.picture)
   }
   removePicture(picture: Picture) {
     this.count('点击删除图片')
-    void cancelPicture(this.albumId, String(picture.timestamp), picture.path)
+    void cancelPicture(this.albumId, picture.timestamp, picture.path)
     this.pictures = this.pictures.filter(other => other !== picture)
     if (!this.pictures.length) this.albumId = ''
   }

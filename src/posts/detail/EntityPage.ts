@@ -84,7 +84,7 @@ export class EntityPage extends PostPage {
   pay() {
     const { shared } = this
     if (!shared) return
-    const { id, kind: type, owner, price, terms } = shared
+    const { id, type, owner, price, terms } = shared
     const fee = terms.isLocked ? String(price.amount) : ''
     this.asUser(() => {
       this.count(terms.isLocked ? '点击付费按钮' : '点击赞赏按钮')
