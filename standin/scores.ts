@@ -1,5 +1,4 @@
 import type {
-  FollowedInfo,
   getFollowedCounts,
   getFollowedIds,
   getLeagues,
@@ -65,9 +64,7 @@ function change(request: Request, how: 'add' | 'delete') {
 function followed(request: Request) {
   const { params, user, world } = request
   const ids = [...(params.matchIds ?? '').split(','), ...(user ? followedBy(request) : [])]
-  const info: FollowedInfo['matches'] = lists[lotteryOf(request)](world).filter(match =>
-    ids.includes(String(match.MatchID)),
-  )
+  const info = lists[lotteryOf(request)](world).filter(match => ids.includes(String(match.MatchID)))
   return reply({ code: 0, code_str: '', info, timestamp: seconds(world.now) })
 }
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, refuse, test } from './app'
+import { asUser, expect, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -99,4 +99,13 @@ test('A broken line comes back, and with it what happened meanwhile', async ({ p
   await listens(standin)
   broadcastOf(standin.world).goal(match, 'home')
   await expect(row(page, match.home.name).locator('.score')).toHaveText('2:0')
+})
+
+test('Lists count by what is in them, whatever their code says', async ({ page, standin }) => {
+  const matches = standin.world.matches.on(standin.world.matches.day()).slice(0, 2)
+  const matchs = matches.map(match => ({ MatchID: match.id, HomeName: match.home.name, Status: 0 }))
+  standin.disturb(LIST, reply({ info: { matchs } }))
+  await page.goto('/')
+  await page.getByRole('button', { name: '比分直播' }).click()
+  await expect(scores(page).locator('article')).toHaveCount(2)
 })

@@ -4,7 +4,7 @@ import { LeagueTab } from './LeagueTab'
 
 /** How the teams of a basketball league stand, conference by conference. */
 export class ConferencesTab extends LeagueTab {
-  tables: Readonly<Record<string, readonly ConferenceRow[]>> | readonly never[] | undefined
+  tables: readonly { name: string; rows: readonly ConferenceRow[] }[] = []
 
   async load(isPulled = false) {
     const reply = await this.loader.load(getConferences(this.league.seasonId), busy(isPulled))

@@ -59,18 +59,18 @@ export class MonthTab extends LeagueTab {
     this.schedule.days = undefined
   }
 
-  openMatch({ MatchID }: Fixture) {
-    openMatch(this.league.sport, 'data', MatchID)
+  openMatch({ id }: Fixture) {
+    openMatch(this.league.sport, 'data', id)
   }
   openRound(match: Fixture) {
-    openRound(this.season?.season_name ?? '', match)
+    openRound(this.season?.name ?? '', match)
   }
 
   private async loadMonth(from?: 'day' | 'top', options?: LoadOptions) {
     const { league, month, at } = this
     if (!month) return
     const { season } = month
-    const request = getMonth(league.sport, month.date, league.id, season.season_id)
+    const request = getMonth(league.sport, month.date, league.id, season.id)
     const reply = await this.loader.load(request, options)
     if (reply && !reply.ok) this.at = this.loaded ?? at
     if (!reply?.ok) return

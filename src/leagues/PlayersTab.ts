@@ -32,7 +32,7 @@ export class PlayersTab extends LeagueTab {
     const { board, league } = this
     const request = boards[board].ask(league.id, league.seasonId)
     const reply = await this.loader.load(request, busy(isPulled))
-    if (reply?.ok && Array.isArray(reply.info)) this.lists = { ...this.lists, [board]: reply.info }
+    if (reply?.ok) this.lists = { ...this.lists, [board]: reply.info }
   }
 
   override expire() {

@@ -23,7 +23,9 @@ export class RoundPage extends SlotPage {
   }
 
   setData(round: Round) {
-    Object.assign(this, { round, schedule: new Schedule(), showsMenu: false })
+    this.round = round
+    this.schedule = new Schedule()
+    this.showsMenu = false
     this.show()
   }
   getData(isPulled = false) {
@@ -43,25 +45,30 @@ export class RoundPage extends SlotPage {
     const reply = await this.loader.load(getRound(round.key), options)
     if (!reply?.ok) return
     schedule.take(reply.info, from)
-    this.stages = reply.info.round_list ?? []
+    this.stages = reply.info.stages
   }
 
   /** Another round of the season. */
-  choose({ round_name, ...key }: Stage['list'][number]) {
+  choose({ name, key }: Stage['rounds'][number]) {
     if (!this.round) return
     const { league, key: shown } = this.round
-    this.setData({ league, name: round_name, key: { ...shown, ...key } })
+    this.setData({ league, name, key: { ...shown, ...key } })
     void this.getData()
   }
 
-  openMatch({ MatchID }: Fixture) {
-    openMatch('football', 'data', MatchID)
+  openMatch({ id }: Fixture) {
+    openMatch('football', 'data', id)
   }
 
   /** Back from another round, this one is as it was. */
   protected override remember() {
     const { round, schedule, stages } = this
-    return round && (() => void Object.assign(this, { round, schedule, stages }))
+    if (!round) return undefined
+    return () => {
+      this.round = round
+      this.schedule = schedule
+      this.stages = stages
+    }
   }
 }
 

@@ -1,48 +1,44 @@
 import { markRaw, shallowReactive } from 'vue'
 import { setServerTime } from '@/ui/clock'
 import { feeds, type FootballEvent } from '@/scores/live'
-import { stageOf } from '@/readers/status'
+import { footballStatus, stageOf } from '@/readers/status'
+import type { Sport } from '@/rules/options'
 import { Controller } from '@/shell/pages/Controller'
-import { is, isThere } from '@/shell/requests/values'
-import { filled } from '@/matches/figures'
-import type { Fixture, Results, ScheduleInfo } from './api'
+import type { Fixture, ScheduleInfo } from './api'
 
-/** Its score is worth more than its time. Matches that nobody reports live, code -1, have one afterwards. */
-export const showsScore = ({ mcStatus, HomeGoals }: Fixture) =>
-  Boolean(stageOf('football', mcStatus)) || (is(mcStatus, -1) && isThere(HomeGoals))
+/** Matches that nobody reports live have a score afterwards. */
+const UNREPORTED = -1
+/** Its score is worth more than its time. */
+export const showsScore = (sport: Sport, { status, score }: Fixture) =>
+  score !== undefined && (status === UNREPORTED || stageOf(sport, status) !== undefined)
 
-export interface Day {
-  name: string
-  matches: readonly Fixture[]
+/** What the servers say of a basketball match that hasn't begun, or that nobody reports. */
+const SILENT = ['未开始', '无直播']
+/** How far a match is, or its day while there is nothing to tell; `now` is the servers' time in seconds. */
+export function statusOf(sport: Sport, { status, since, word, day }: Fixture, now: number) {
+  if (sport === 'basketball') return SILENT.includes(word) ? '' : word
+  const sign = footballStatus(status, since, now, 'sign')
+  return sign === '未' || sign === '无直播' ? day : sign || word
 }
 
 /** Matches day by day, as they stand now. */
 export class Schedule extends Controller {
   /** None until they have been loaded. */
-  days: readonly Day[] | undefined
-  results: Results = {}
+  days: ScheduleInfo['days'] | undefined
+  results: ScheduleInfo['results'] | undefined
   /** The place of the day that the list is read from, whenever `turn` grows. */
   start = 0
   turn = 0
 
-  reset() {
-    this.days = undefined
-    this.results = {}
-    this.start = 0
-  }
-
   /** Without `from` the user goes on reading where he is. */
-  take({ match_list, total, dayList = [], timestamp = '' }: ScheduleInfo, from?: 'day' | 'top') {
-    setServerTime(Number(timestamp))
-    const days = Object.entries(filled(match_list) ?? {}).map(([name, matches]) => ({
-      name,
-      matches: matches.map(match => shallowReactive({ ...match })),
-    }))
-    this.days = markRaw(days)
-    this.results = total ?? {}
+  take({ days, results, start, time }: ScheduleInfo, from?: 'day' | 'top') {
+    setServerTime(time)
+    this.days = markRaw(
+      days.map(({ name, matches }) => ({ name, matches: matches.map(match => shallowReactive(match)) })),
+    )
+    this.results = results.played > 0 ? results : undefined
     if (!from) return
-    const marked = Object.values(dayList).findIndex(mark => Math.trunc(Number(mark)) === 1)
-    const present = marked < 0 ? days.length - 1 : marked
+    const present = start < 0 ? days.length - 1 : start
     this.start = from === 'day' ? present : 0
     this.turn++
   }
@@ -52,14 +48,15 @@ export class Schedule extends Controller {
     return feeds.football.follow(event => this.hear(event), catchUp)
   }
   private hear({ raw, data }: FootballEvent) {
-    const match = this.days
-      ?.flatMap(({ matches }) => matches)
-      .find(({ MatchID }) => is(data.match_id, String(MatchID)))
+    const match = this.days?.flatMap(({ matches }) => matches).find(({ id }) => id === String(data.match_id))
     if (!match) return
-    if (raw === 'updateScore') [match.HomeGoals, match.AwayGoals] = data.goal.split('-').map(Number)
+    if (raw === 'updateScore') {
+      const [home = 0, away = 0] = data.goal.split('-').map(Number)
+      match.score = [home, away]
+    }
     if (raw !== 'updateStatus') return
-    Object.assign(match, { mcStatus: data.status, RealMatchTime: data.current_period_start })
-    if (stageOf('football', data.status) === 'playing' && !isThere(match.HomeGoals))
-      Object.assign(match, { HomeGoals: 0, AwayGoals: 0 })
+    match.status = Number(data.status)
+    match.since = Number(data.current_period_start)
+    if (stageOf('football', match.status) === 'playing') match.score ??= [0, 0]
   }
 }

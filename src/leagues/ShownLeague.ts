@@ -34,12 +34,12 @@ export class ShownLeague extends Controller {
     return this.tab?.season ?? this.season
   }
   get seasonId() {
-    return this.season?.season_id ?? ''
+    return this.season?.id ?? ''
   }
 
   async load() {
     const reply = await this.loader.load(getSeasons(this.sport, this.id))
-    if (!reply?.ok || !Array.isArray(reply.info)) return
+    if (!reply?.ok) return
     this.seasons = reply.info
     this.season = this.seasons[0]
     this.tab?.enter()

@@ -1,8 +1,13 @@
 import { busy } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
-import { getTables, type TableKind, type Tables } from './api'
+import { getTables, type TableKind, type TableRow } from './api'
 import { leagueEvents } from './events'
 import { LeagueTab } from './LeagueTab'
+
+export interface Group {
+  readonly name: string
+  readonly rows: readonly TableRow[]
+}
 
 export const tableKinds = [
   { value: '', text: '最新' },
@@ -15,7 +20,7 @@ export const tableKinds = [
 export class TableTab extends LeagueTab {
   kind: TableKind = ''
   /** What was loaded last, and of which matches. */
-  shown: { kind: TableKind; groups: Tables['groupRanks'] } | undefined
+  shown: { kind: TableKind; groups: readonly Group[] } | undefined
 
   choose(kind: TableKind) {
     if (kind === this.kind) return
@@ -28,7 +33,7 @@ export class TableTab extends LeagueTab {
   async load(isPulled = false) {
     const { kind, league } = this
     const reply = await this.loader.load(getTables(league.id, league.seasonId, kind), busy(isPulled))
-    if (reply?.ok) this.shown = { kind, groups: reply.info?.groupRanks }
+    if (reply?.ok) this.shown = { kind, groups: reply.info }
     else if (reply && this.shown) this.kind = this.shown.kind
   }
 

@@ -1,17 +1,12 @@
 import { expect, test } from 'vitest'
 import { monthsOf, presentMonth } from './months'
 
-const season = (season_id: number, start_time: string, end_time: string) => ({
-  season_id,
-  season_name: String(season_id),
-  start_time,
-  end_time,
-})
+const season = (id: number, starts: string, ends: string) => ({ id: String(id), name: '', starts, ends })
 const seasons = [season(2, '2020-08-11', '2021-02-28'), season(1, '2020-03-05', '2020-08-02')]
 
 test('The strip runs from the oldest season to the newest, over the turn of the year', () => {
   const months = monthsOf(seasons)
-  expect(months.map(({ season, date }) => `${season.season_id} ${date}`)).toEqual([
+  expect(months.map(({ season, date }) => `${season.id} ${date}`)).toEqual([
     ...['03', '04', '05', '06', '07', '08'].map(month => `1 2020-${month}`),
     ...['08', '09', '10', '11', '12'].map(month => `2 2020-${month}`),
     '2 2021-01',

@@ -12,8 +12,8 @@ const dateOf = (month: number) => `${Math.floor(month / 12)}-${String((month % 1
 /** The months of all seasons, the oldest first; `seasons` begin with the newest. */
 export const monthsOf = (seasons: readonly Season[]): Month[] =>
   seasons.toReversed().flatMap(season => {
-    const first = count(season.start_time)
-    const length = Math.max(0, count(season.end_time) - first + 1)
+    const first = count(season.starts)
+    const length = Math.max(0, count(season.ends) - first + 1)
     return Array.from({ length }, (_, at) => ({ season, date: dateOf(first + at) }))
   })
 
@@ -24,4 +24,4 @@ export function presentMonth(months: readonly Month[], now: Date): number {
   return at >= 0 ? at : firstMonth(months, months.at(-1)?.season)
 }
 export const firstMonth = (months: readonly Month[], season: Season | undefined) =>
-  months.findIndex(month => month.season.season_id === season?.season_id)
+  months.findIndex(month => month.season.id === season?.id)

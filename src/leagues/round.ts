@@ -15,14 +15,5 @@ export const showRound = (round: Round) =>
   })
 
 /** Opens the round that a match belongs to. */
-export function openRound(league: string, match: Fixture) {
-  const {
-    round_name = '',
-    league_id = '',
-    season_id = '',
-    group_id = '',
-    stage_id = '',
-    round_id = '',
-  } = match
-  void showRound({ league, name: round_name, key: { league_id, season_id, group_id, stage_id, round_id } })
-}
+export const openRound = (league: string, { round, roundKey }: Fixture) =>
+  showRound({ league, name: round, key: roundKey })

@@ -18,8 +18,8 @@ test.each([
   expect(footballStatus(code, NOW - secondsAgo, NOW + 0.5)).toBe(text)
 })
 
-test('has a shorter sign for fixtures, and the clock for basketball', () => {
-  expect([110, 61, -1].map(code => footballStatus(code, 0, NOW, 'sign'))).toEqual(['完', '', '无直播'])
+test('has a shorter sign for fixtures where there is one, and the clock for basketball', () => {
+  expect([110, 61, -1].map(code => footballStatus(code, 0, NOW, 'sign'))).toEqual(['完', '推迟', '无直播'])
   expect([basketballStatus('14', '5:20'), basketballStatus(14, '0.0'), basketballStatus(31, '0.0')]).toEqual([
     '第二节 5:20',
     '第二节 完',

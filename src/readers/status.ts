@@ -54,7 +54,10 @@ const BASKETBALL: Readonly<Record<number, string>> = {
 /** A football match's status at the servers' time `now`; its half began at `start`. Both are seconds. */
 export function footballStatus(code: Code, start: Code, now: number, form: 'text' | 'sign' = 'text'): string {
   const half = HALVES[Number(code)]
-  if (half === undefined) return FOOTBALL[Number(code)]?.[form === 'text' ? 0 : 1] ?? ''
+  if (half === undefined) {
+    const [text = '', sign = ''] = FOOTBALL[Number(code)] ?? []
+    return (form === 'sign' && sign) || text
+  }
   const minutes = Math.floor((Math.trunc(now) - Math.trunc(Number(start))) / 60)
   // Added time isn't counted.
   return `${half + (minutes >= 0 && minutes < HALF ? minutes : HALF)}'`

@@ -21,7 +21,7 @@ export class FollowList extends MatchList {
     const { type } = this.lottery
     const reply = await this.loader.load(getFollowedMatches(type, guestMarks(type).join(',')), options)
     if (!reply?.ok) return false
-    this.take(reply.info.matches, reply.info.timestamp)
+    this.take(reply.info)
     return true
   }
 
@@ -36,7 +36,7 @@ export class FollowList extends MatchList {
   }
   /** The match stays in sight until it is certain that it is no longer followed. */
   async star(match: ScoreMatch) {
-    if (!(await this.follows.follow(String(match.MatchID), false))) return
+    if (!(await this.follows.follow(match.id, false))) return
     this.matches = markRaw((this.matches ?? []).filter(other => other !== match))
     count(`点击取消关注${this.lottery.name}比赛`)
   }

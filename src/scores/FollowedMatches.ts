@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getSubscriptions } from '@/shell/native/push'
@@ -10,6 +9,8 @@ import FollowedMatchesView from './FollowedMatches.vue'
 import { followedLotteries } from './lotteries'
 import type { LotteryType } from './match'
 
+const none = () => 0
+
 /** The matches that the user follows, lottery by lottery. */
 export class FollowedMatches extends Page {
   readonly pageId = 'score_followscore'
@@ -17,7 +18,7 @@ export class FollowedMatches extends Page {
   readonly lists: readonly FollowList[] = followedLotteries.map(lottery => new FollowList(lottery))
   index = 0
   /** What the servers count; a list that has been loaded is counted itself. */
-  counts: Readonly<Partial<Record<LotteryType, Numeric>>> = {}
+  counts: (type: LotteryType) => number = none
   /** He is told of what happens in them. */
   isReminded = false
 
@@ -31,7 +32,7 @@ export class FollowedMatches extends Page {
     return this.lists[this.index]
   }
   countOf({ matches, follows, lottery }: FollowList) {
-    return matches?.length ?? (session.isLogin ? Number(this.counts[lottery.type] ?? 0) : follows.ids.size)
+    return matches?.length ?? (session.isLogin ? this.counts(lottery.type) : follows.ids.size)
   }
 
   override show() {
@@ -78,7 +79,7 @@ export class FollowedMatches extends Page {
   }
   private forget() {
     for (const list of this.lists) list.reset()
-    this.counts = {}
+    this.counts = none
     this.isReminded = false
   }
 

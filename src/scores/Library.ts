@@ -2,13 +2,15 @@ import { Controller } from '@/shell/pages/Controller'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
-import { getLeagues, type League } from './api'
+import { getLeagues, type LeagueEntry } from './api'
+import { viewport } from '@/shell/pages/viewport'
 import { count } from './LiveList'
 
 /** Every league that has a page, with how much is on in it. */
 export class Library extends Controller {
   readonly loader = new Loader({ refusal: 'tip' })
-  leagues: readonly League[] | undefined
+  private isReturning = false
+  leagues: readonly LeagueEntry[] | undefined
 
   reset() {
     this.loader.reset()
@@ -22,12 +24,24 @@ export class Library extends Controller {
   async load(isPulled = false) {
     void getMsgNum()
     const reply = await this.loader.load(getLeagues(), busy(isPulled))
-    if (reply?.ok && reply.info.league_list) this.leagues = reply.info.league_list
+    if (reply?.ok) this.leagues = reply.info
   }
 
-  open({ id, name, sport }: League) {
+  open({ id, name, sport }: LeagueEntry) {
     count(name)
-    if (Number(sport) === 1) void open(import('@/leagues/FootballLeague'), page => page.setData(name, id))
-    if (Number(sport) === 8) void open(import('@/leagues/BasketballLeague'), page => page.setData(name, id))
+    const page =
+      sport === 'football' ? import('@/leagues/FootballLeague') : import('@/leagues/BasketballLeague')
+    void open(page, league => league.setData(name, id), this.comeBack)
+  }
+  /** Back from a league, the visit is one to the library. */
+  private comeBack = () => {
+    this.isReturning = true
+    viewport.main?.comeBack()
+  }
+  /** Whether the user has just come back from a league. */
+  takeReturn() {
+    const { isReturning } = this
+    this.isReturning = false
+    return isReturning
   }
 }

@@ -21,7 +21,7 @@ export const count = (label = '') => clickEvent('bifenzhibo', label)
 /** The matches of a lottery that are on today, with what leads on from them. */
 export class LiveList extends MatchList {
   /** What the servers say beside the matches. */
-  info: Omit<LiveInfo, 'matchs'> | undefined
+  info: LiveInfo | undefined
   /** Stands over the list until it is closed; each load brings it back. */
   banner: Ad | undefined
   /** The user's own tickets that are being played. */
@@ -56,9 +56,8 @@ export class LiveList extends MatchList {
     const { scores, type } = this.lottery
     const reply = await this.loader.load(getLive(scores, type), options)
     if (!reply?.ok) return false
-    const { matchs, ...info } = reply.info
-    this.info = markRaw(info)
-    this.take(matchs ?? [], info.timestamp)
+    this.info = markRaw(reply.info)
+    this.take(reply.info)
     return true
   }
 
@@ -78,7 +77,7 @@ export class LiveList extends MatchList {
     const { userId } = session
     const reply = await getTicketCount(this.lottery.tickets)
     if (reply.code === undefined || userId !== session.userId) return
-    this.ticketCount = reply.ok ? Number(reply.info) || 0 : 0
+    this.ticketCount = reply.ok ? reply.info : 0
   }
 
   // ---- the filter ----
@@ -86,7 +85,7 @@ export class LiveList extends MatchList {
   /** Every league of the list and how many matches it has. */
   get leagueCounts() {
     const counts = new Map<string, number>()
-    for (const { LeagueName } of this.matches ?? []) counts.set(LeagueName, (counts.get(LeagueName) ?? 0) + 1)
+    for (const { league } of this.matches ?? []) counts.set(league, (counts.get(league) ?? 0) + 1)
     return counts
   }
   /** Leaves only the ticked leagues in sight; without any, all of them. */
@@ -98,13 +97,13 @@ export class LiveList extends MatchList {
 
   // ---- what can be done with a match ----
 
-  isFollowed({ MatchID }: ScoreMatch) {
-    return this.follows.ids.has(String(MatchID))
+  isFollowed({ id }: ScoreMatch) {
+    return this.follows.ids.has(id)
   }
   async star(match: ScoreMatch) {
     const isFollowed = this.isFollowed(match)
     count(`点击${isFollowed ? '取消' : ''}关注${this.lottery.name}比赛`)
-    await this.follows.follow(String(match.MatchID), !isFollowed)
+    await this.follows.follow(match.id, !isFollowed)
   }
   /** Whoever follows the match learns of it wherever he is in the app. */
   protected override cheer(match: ScoreMatch) {
@@ -125,13 +124,13 @@ export class LiveList extends MatchList {
 
   // ---- where else the list leads ----
 
-  openLeague({ LeagueID = '', LeagueName }: ScoreMatch) {
+  openLeague({ leagueId, league }: ScoreMatch) {
     count(`点击${this.lottery.name}联赛名`)
-    void open(import('@/leagues/FootballLeague'), page => page.setData(LeagueName, LeagueID))
+    void open(import('@/leagues/FootballLeague'), page => page.setData(league, leagueId))
   }
   openResults() {
     count(`查看${this.lottery.name}开奖`)
-    void toResults(this.lottery.results, this.info?.lotteryResultNo ?? '')
+    void toResults(this.lottery.results, this.info?.resultsOf ?? '')
   }
   openFilter() {
     this.leave('比赛筛选')

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import { markRaw } from 'vue'
 import { openMatch } from '@/betting/page/openMatch'
 import { Controller, derived } from '@/shell/pages/Controller'
@@ -33,7 +32,7 @@ export abstract class MatchList extends Controller {
   /** Scrolls there; false when the list stands there already. */
   toCurrent: () => boolean = () => false
   /** Where the list's advertisement stands: after the last match that was over then, or over all. */
-  adPlace: ScoreMatch['MatchID'] | 'top' | undefined
+  adPlace: string | undefined
 
   constructor(lottery: ScoreLottery) {
     super()
@@ -66,8 +65,8 @@ export abstract class MatchList extends Controller {
     return follows[this.lottery.type]
   }
 
-  protected take(matches: readonly ScoreMatch[], timestamp: Numeric) {
-    setServerTime(Number(timestamp))
+  protected take({ time, matches }: { time: number; matches: readonly ScoreMatch[] }) {
+    setServerTime(time)
     this.matches = markRaw(watched(matches))
   }
 
@@ -81,7 +80,7 @@ export abstract class MatchList extends Controller {
     const { leagues } = this
     if (leagues.length === 0) return groups
     return groups
-      .map(group => ({ ...group, rows: group.rows.filter(match => leagues.includes(match.LeagueName)) }))
+      .map(group => ({ ...group, rows: group.rows.filter(match => leagues.includes(match.league)) }))
       .filter(({ rows }) => rows.length > 0)
   })
 
@@ -97,7 +96,7 @@ export abstract class MatchList extends Controller {
   protected begin() {
     const { current } = this
     const hasAd = current >= 0 && this.leagues.length === 0
-    this.adPlace = hasAd ? (this.rows[current - 1]?.MatchID ?? 'top') : undefined
+    this.adPlace = hasAd ? (this.rows[current - 1]?.id ?? 'top') : undefined
     this.turn++
   }
 
@@ -106,8 +105,8 @@ export abstract class MatchList extends Controller {
   abstract star(match: ScoreMatch): Promise<void>
   abstract isFollowed(match: ScoreMatch): boolean
 
-  openMatch({ MatchID }: ScoreMatch) {
-    openMatch(this.lottery.sport, 'live', MatchID)
+  openMatch({ id }: ScoreMatch) {
+    openMatch(this.lottery.sport, 'live', id)
   }
 
   /** The user unfolds the goals of a match. */
@@ -115,12 +114,12 @@ export abstract class MatchList extends Controller {
 
   /** Whether there is more to watch than the score. */
   canWatch(match: ScoreMatch) {
-    return this.lottery.sport === 'football' || match.IsText === 'Y'
+    return this.lottery.sport === 'football' || match.hasText
   }
   watch(match: ScoreMatch) {
     if (this.lottery.sport === 'basketball')
-      void open(import('@/matches/studio/StudioPage'), page => page.getDataFun(match.MatchID))
-    else gotoWebView(this.animation(encodeURIComponent(match.MatchID)), '1')
+      void open(import('@/matches/studio/StudioPage'), page => page.getDataFun(match.id))
+    else gotoWebView(this.animation(encodeURIComponent(match.id)), '1')
   }
   /** The address of a football match's animation. */
   protected abstract animation(id: string): string
@@ -134,7 +133,7 @@ function groupsOf(matches: readonly ScoreMatch[], { heading }: ScoreLottery): re
     if (last?.heading.join() === own.join()) last.all.push(match)
     else {
       const all = [match]
-      groups.push({ key: String(match.MatchID), heading: own, all, rows: all })
+      groups.push({ key: match.id, heading: own, all, rows: all })
     }
   }
   return groups

@@ -2,7 +2,7 @@ import { openMessages } from '@/posts/links'
 import { Global } from '@/shell/Global'
 import { goToTab } from '@/shell/pages/Main'
 import { getMsgNum } from '@/shell/session/unread'
-import { ggLog } from '@/shell/statistics'
+import { clickEvent, ggLog } from '@/shell/statistics'
 import { publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { Library } from './Library'
@@ -66,9 +66,10 @@ export class ScoresTab extends Tab {
   /** The user has come to the tab, from wherever. */
   override visit() {
     this.closeMenu()
+    void getMsgNum()
+    if (this.library.takeReturn()) return clickEvent('saiku')
     ggLog('bifenzhibo')
     count()
-    void getMsgNum()
   }
 
   openMessages() {

@@ -1,83 +1,106 @@
-import type { Numeric } from '@/shell/requests/values'
+import { readLeague } from '@/readers/league'
+import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
+import { askMethod, bare, channel, envelope, nothing, user, type Reply } from '@/shell/requests/request'
 import { pushUser } from '@/shell/native/push'
-import { callMethod, channel, envelope, user } from '@/shell/requests/request'
-import type { LotteryType, ScoreMatch } from './match'
+import { readScoreMatch, type ListedMatch, type LotteryType } from './match'
 
-export interface LiveInfo {
-  /** The servers' time in seconds. */
-  timestamp: Numeric
-  matchs: readonly ScoreMatch[]
-  /** Stands over the matches. */
-  title?: string
-  /** The period whose results the head leads to. */
-  lotteryResultNo?: string
-  /** Stands over the leagues that the list can be narrowed to. */
-  leagueTitle?: string
+/** The code of these lists says nothing: whatever holds `info` is an answer. */
+function holding<W>(body: unknown): Reply<W> {
+  const { info } = (body ?? {}) as { info?: W | null }
+  return info ? bare(info) : envelope(body)
 }
+
+interface LiveWire extends Wire<'timestamp' | 'title' | 'lotteryResultNo' | 'leagueTitle'> {
+  readonly matchs?: Many<ListedMatch>
+}
+const readLive = (it: LiveWire) =>
+  it.matchs === undefined
+    ? undefined
+    : {
+        /** The servers' time in seconds. */
+        time: number(it.timestamp) ?? 0,
+        matches: list(it.matchs, readScoreMatch),
+        /** Stands over the matches. */
+        title: text(it.title),
+        /** The period whose results the head leads to. */
+        resultsOf: text(it.lotteryResultNo),
+        /** Stands over the leagues that the list can be narrowed to. */
+        leaguesTitle: text(it.leagueTitle),
+      }
+export type LiveInfo = NonNullable<ReturnType<typeof readLive>>
 export const getLive = (lotteries: 'jc' | 'zc' | 'dc', LotteryType: LotteryType) =>
-  callMethod<LiveInfo>(`mc.live.${lotteries}.info`, { LotteryType })
+  askMethod(`mc.live.${lotteries}.info`, { LotteryType }, readLive, { unwrap: holding })
 
 /** How many tickets of the user are being played right now. */
 export const getTicketCount = (pType: 'JC' | 'LC' | 'ZC' | 'DC') =>
-  callMethod<Numeric>('mc.score.mylivescore.getmyscorecount', { pType, ...user() }, { quiet: true })
+  askMethod(
+    'mc.score.mylivescore.getmyscorecount',
+    { pType, ...user() },
+    (count: Raw) => number(count) ?? 0,
+    { quiet: true },
+  )
 
-export interface League {
-  id: Numeric
-  name: string
-  /** 1 football, 8 basketball. */
-  sport: Numeric
-  logo: string
-  /** Its matches within the days that were asked for. */
-  day_num: Numeric
-}
+/** A league that has a page, and how many of its matches are played within the days that were asked for. */
+const readEntry = (it: WireOf<typeof readLeague> & Wire<'day_num'>) => ({
+  ...readLeague(it),
+  matches: number(it.day_num) ?? 0,
+})
+export type LeagueEntry = ReturnType<typeof readEntry>
 export const getLeagues = () =>
-  callMethod<{ league_list?: readonly League[] }>('mc.score.league.getIndex', {
-    day: 3,
-    ...channel(),
-  })
+  askMethod(
+    'mc.score.league.getIndex',
+    { day: 3, ...channel() },
+    (it: { league_list?: Many<WireOf<typeof readEntry>> }) =>
+      it.league_list === undefined ? undefined : list(it.league_list, readEntry),
+  )
 
 // ---- followed matches ----
 
 /** `matchId` may be several, joined by ",". */
 export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowed: boolean) =>
-  callMethod<unknown>(
+  askMethod(
     `mc.score.myattention.${isFollowed ? 'Follow' : 'UnFollow'}`,
     { lotteryType, matchId, ...channel(), ...pushUser(), ...user() },
+    nothing,
     { fresh: true },
   )
 
 /** This operation gives what was asked for in the place of the message. */
 export const getFollowedIds = (lotteryType: LotteryType) =>
-  callMethod<readonly Numeric[]>(
+  askMethod(
     'mc.score.myattention.FollowIds',
     { lotteryType, ...user() },
+    (ids: Many<Raw>) => list(ids, text),
     {
       quiet: true,
       unwrap: body => envelope({ ...(body as object), info: (body as { code_str?: unknown }).code_str }),
     },
   )
 
-export interface FollowedInfo {
-  timestamp: Numeric
-  matches: readonly ScoreMatch[]
-}
 /** The user's followed matches, or for a guest those that he names. */
 export const getFollowedMatches = (lotteryType: LotteryType, matchIds: string) =>
-  callMethod<FollowedInfo>(
+  askMethod(
     'mc.live.jc.followlist',
     { lotteryType, matchIds, ...user() },
+    (it: Wire<'timestamp'> & { matches?: Many<ListedMatch> }) => ({
+      time: number(it.timestamp) ?? 0,
+      matches: list(it.matches, readScoreMatch),
+    }),
     {
       unwrap: body => {
-        const { timestamp, info } = body as { timestamp: string; info: unknown }
-        return envelope({
-          ...(body as object),
-          info: { timestamp, matches: Array.isArray(info) ? info : [] },
-        })
+        const { timestamp, info } = (body ?? {}) as { timestamp?: Raw; info?: Many<ListedMatch> }
+        return info
+          ? bare({ timestamp, matches: info })
+          : envelope({ ...(body as object), info: { timestamp } })
       },
     },
   )
 
+/** How many matches of each lottery the user follows. */
 export const getFollowedCounts = () =>
-  callMethod<Readonly<Partial<Record<LotteryType, Numeric>>>>('mc.live.jc.followcount', user(), {
-    quiet: true,
-  })
+  askMethod(
+    'mc.live.jc.followcount',
+    user(),
+    (it: Wire<LotteryType>) => (type: LotteryType) => number(it[type]) ?? 0,
+    { quiet: true, unwrap: holding },
+  )

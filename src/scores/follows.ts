@@ -31,7 +31,7 @@ export class Follows extends Controller {
     this.isWanted = true
     if (!session.isLogin) return this.set(guestMarks(this.lottery))
     const reply = await this.loader.load(getFollowedIds(this.lottery))
-    if (reply?.ok) this.set(reply.info.map(String))
+    if (reply?.ok) this.set(reply.info)
   }
 
   /** Follows a match or ends that; false when it couldn't be done. */

@@ -17,8 +17,9 @@ export interface ScoreLottery {
   tickets: 'JC' | 'LC' | 'ZC' | 'DC'
   /** Matches that follow each other and have the same heading stand under it together. */
   heading: (match: ScoreMatch) => readonly [left: string, right?: string]
-  /** The heading leads to the league. */
-  linksLeague?: boolean
+  /** Every match stands under its own league, and each tells its day; the heading only holds them together. */
+  namesLeagues?: boolean
+  /** What a match is called in its lottery. */
   title: (match: ScoreMatch) => string
   nameLength: number
 
@@ -30,9 +31,9 @@ export interface ScoreLottery {
   ad?: keyof typeof adSlots
 }
 
-const number = ({ MatchOrder = '' }: ScoreMatch) => String(MatchOrder).slice(1)
-const numberAndLeague = (match: ScoreMatch) => `${number(match)} ${match.LeagueName}`
-const day = (match: ScoreMatch) => `${match.WeekCn ?? ''} ${dayOf(match)}`
+/** "周二027": the weekday is that of the sale, the match itself may be played on the next one. */
+const number = ({ salesDay, order }: ScoreMatch) => salesDay + order.slice(1)
+const numberAndLeague = (match: ScoreMatch) => `${number(match)} ${match.league}`
 
 const football: ScoreLottery = {
   type: 'SportteryWDL',
@@ -42,8 +43,8 @@ const football: ScoreLottery = {
   name: '竞彩足球',
   scores: 'jc',
   tickets: 'JC',
-  heading: match => [match.LeagueName, `${dayOf(match)} ${match.WeekCn ?? ''}`],
-  linksLeague: true,
+  heading: match => [match.league, dayOf(match)],
+  namesLeagues: true,
   title: number,
   nameLength: 5,
   results: 'SportteryNWDL',
@@ -60,7 +61,7 @@ const basketball: ScoreLottery = {
   name: '竞彩篮球',
   scores: 'jc',
   tickets: 'LC',
-  heading: match => [day(match)],
+  heading: match => [dayOf(match)],
   title: numberAndLeague,
   nameLength: 5,
   results: 'SportteryWL',
@@ -75,8 +76,8 @@ const pools: ScoreLottery = {
   name: '足彩',
   scores: 'zc',
   tickets: 'ZC',
-  heading: match => [`第${match.LotteryNo}期`],
-  title: match => match.LeagueName,
+  heading: match => [`第${match.issue}期`],
+  title: match => match.league,
   nameLength: 5,
   results: 'ToTo',
   betting: { text: '足彩投注', lottery: 'ToTo' },
@@ -90,8 +91,8 @@ const beijing: ScoreLottery = {
   name: '足球单场',
   scores: 'dc',
   tickets: 'DC',
-  heading: match => [day(match), `${match.LotteryNo}期`],
-  title: match => `${match.MatchOrder} ${match.LeagueName}`,
+  heading: match => [dayOf(match), `${match.issue}期`],
+  title: match => `${match.order} ${match.league}`,
   nameLength: 4,
   results: 'WDL',
   betting: { text: '单场投注', lottery: 'WDL' },
@@ -104,8 +105,8 @@ export const lotteries = [football, basketball, pools, beijing] as const
 export const followedLotteries = [
   {
     ...football,
-    heading: (match: ScoreMatch) => [day(match)] as const,
-    linksLeague: false,
+    heading: (match: ScoreMatch) => [dayOf(match)] as const,
+    namesLeagues: false,
     title: numberAndLeague,
     ad: undefined,
   },

@@ -1,24 +1,30 @@
 import { expect, test } from 'vitest'
-import { happen, isGoing, redCards, storyOf, watched, type ScoreMatch } from './match'
+import {
+  happen,
+  isGoing,
+  readScoreMatch,
+  redCards,
+  storyOf,
+  watched,
+  type ListedMatch,
+  type ScoreMatch,
+} from './match'
 
-const match = (more: Partial<ScoreMatch> = {}) => {
-  const record: ScoreMatch = {
+const match = (more: ListedMatch = {}): ScoreMatch => {
+  const listed = {
     MatchID: 7,
-    LeagueName: '英超',
-    HomeName: '伦敦',
-    AwayName: '利兹',
-    MatchTime: '2026-12-22 23:30:00',
     Status: 0,
-    HomeGoals: -1,
+    HomeGoals: '-1',
     AwayGoals: -1,
     Reversion: 'N',
     HomeID: 1,
-    AwayID: 2,
-    ...more,
+    AwayID: '2',
   }
-  return watched([record])[0] ?? record
+  const [found] = watched([readScoreMatch({ ...listed, ...more })].filter(it => it !== undefined))
+  if (!found) throw new Error('The record of a match counts as none')
+  return found
 }
-const score = ({ HomeGoals, AwayGoals }: ScoreMatch) => `${HomeGoals}:${AwayGoals}`
+const score = ({ goals }: ScoreMatch) => goals?.join(':')
 const deed = { match_id: '7', player_name: '林德', time: 12 }
 
 test.each([
@@ -27,12 +33,12 @@ test.each([
 ])('credits each side with its own when the feed is reversed: %s', (Reversion, goals, side) => {
   const played = match({ Reversion })
   happen({ raw: 'updateStatus', data: { match_id: '7', status: 6, current_period_start: 100 } }, [played])
-  expect([score(played), isGoing(played), played.RealMatchTime]).toEqual(['0:0', true, 100])
+  expect([score(played), isGoing(played), played.since]).toEqual(['0:0', true, 100])
   happen({ raw: 'updateScore', data: { match_id: '7', goal: '2-1' } }, [played])
   happen({ raw: 'updateGoals', data: { ...deed, team: 1 } }, [played])
   for (const type of [50, 45, 40]) happen({ raw: 'updateCard', data: { ...deed, team: 1, type } }, [played])
   expect(score(played)).toBe(goals)
-  expect(storyOf(played)).toMatchObject([{ team_type: side, player_name: '林德' }])
+  expect(storyOf(played)).toMatchObject([{ side, player: '林德' }])
   expect([redCards(played, 'home'), redCards(played, 'away')]).toEqual(side === 'home' ? [2, 0] : [0, 2])
 })
 

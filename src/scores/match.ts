@@ -1,103 +1,148 @@
 import { shallowReactive } from 'vue'
-import { timeOfDay } from '@/shell/requests/times'
-import { isThere, type Numeric } from '@/shell/requests/values'
-import type { BasketballEvent, Deed, FootballEvent } from './live'
 import { isEnded, isPlaying, PERIODS } from '@/readers/status'
+import { flag, list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+import { timeOfDay } from '@/shell/requests/times'
+import type { BasketballEvent, Deed, FootballEvent } from './live'
 
 /** The lotteries whose matches can be watched, as the servers call them. */
 export type LotteryType = 'SportteryWDL' | 'SportteryHWL' | 'ToTo' | 'WDL'
 
-type Side = 'home' | 'away'
+export type Side = 'home' | 'away'
+type Goals = readonly [home: number, away: number]
+
+/** A goal, a card or something else of a football match. */
+export interface MatchEvent {
+  readonly kind: 'goal' | 'red' | 'other'
+  readonly side: Side
+  readonly player: string
+  readonly minute: string
+}
+
+/** A match as the live lists show it. What happens in it changes the record in its place. */
+export interface ScoreMatch {
+  readonly id: string
+  /** Its number in the lottery: "2027" is the 27th of a Tuesday. */
+  readonly order: string
+  readonly leagueId: string
+  readonly league: string
+  readonly home: string
+  readonly away: string
+  /** "2026-12-22 23:30:00" */
+  readonly time: string
+  /** The day on which the lottery sells it: "周二". */
+  readonly salesDay: string
+  /** The issue of the pools or of the Beijing lottery. */
+  readonly issue: string
+  /** Empty where the sides start even. */
+  readonly handicap: string
+  /** What is known of the score beside its present state: "45' 1:0". */
+  readonly parts: readonly string[]
+  /** The home side is the away side of the live feed. */
+  readonly isReversed: boolean
+  /** Somebody writes on it live. */
+  readonly hasText: boolean
+
+  /** How far it is, as the servers number that. */
+  status: number
+  /** None until there is a score. */
+  goals: Goals | undefined
+  /** When its half began, in seconds of the servers' time. */
+  since: number
+  /** What the clock of the basketball period shows. */
+  clock: string
+  /** The oldest first. */
+  events: readonly MatchEvent[]
+  /** The points of each basketball period. */
+  periods: readonly Goals[]
+  /** The side that has scored a moment ago. */
+  scorer: { readonly side: Side } | undefined
+}
+
+// ---- as the servers list it ----
 
 const GOAL = 30
 const RED_CARD = 50
 /** A second yellow card. */
 const SENT_OFF = [RED_CARD, 45]
+const kinds: Readonly<Record<number, MatchEvent['kind']>> = { [GOAL]: 'goal', [RED_CARD]: 'red' }
 
-/** A goal, a card or something else of a football match. */
-export interface MatchEvent {
-  type_id: Numeric
-  team_type: Side
-  player_name: string
-  time: Numeric
+const readEvent = (it: Wire<'type_id' | 'team_type' | 'player_name' | 'time'>): MatchEvent => ({
+  kind: kinds[number(it.type_id) ?? 0] ?? 'other',
+  side: it.team_type === 'home' ? 'home' : 'away',
+  player: text(it.player_name),
+  minute: text(it.time),
+})
+
+/** -1 stands for a score that isn't there. */
+function readGoals(home: Raw, away: Raw): Goals | undefined {
+  const goals = [number(home) ?? -1, number(away) ?? -1] as const
+  return goals.every(count => count >= 0) ? goals : undefined
 }
 
-/** A match as the servers list it. What happens in it changes the record in its place. */
-export interface ScoreMatch {
-  readonly MatchID: Numeric
-  readonly MatchOrder?: Numeric
-  readonly LeagueID?: Numeric
-  readonly LeagueName: string
-  readonly HomeName: string
-  readonly AwayName: string
-  /** "2026-12-22 23:30:00" */
-  readonly MatchTime: string
-  readonly WeekCn?: string
-  /** The issue of the pools or of the Beijing lottery. */
-  readonly LotteryNo?: Numeric
-  readonly HandicapNumber?: Numeric
-
-  Status: Numeric
-  /** -1 until there is a score. */
-  HomeGoals?: Numeric
-  AwayGoals?: Numeric
-
-  // football
-  /** When its half began, in seconds of the servers' time. */
-  RealMatchTime?: Numeric
-  /** "N": the home side is the home side of the live feed, too. */
-  readonly Reversion?: string
-  readonly HalfHomeGoals?: Numeric
-  readonly HalfAwayGoals?: Numeric
-  readonly HomeOtGoals?: Numeric
-  readonly AwayOtGoals?: Numeric
-  readonly HomeApGoals?: Numeric
-  readonly AwayApGoals?: Numeric
-  /** The oldest first. */
-  eventList?: readonly MatchEvent[]
-
-  // basketball
-  /** What the clock of the period shows. */
-  LiveTime?: string
-  readonly HomeID?: Numeric
-  readonly AwayID?: Numeric
-  /** "Y": somebody writes on it live. */
-  readonly IsText?: string
+type Named = 'MatchID' | 'MatchOrder' | 'LeagueID' | 'LeagueName' | 'MatchTime' | 'WeekCn' | 'LotteryNo'
+type Live = 'Status' | 'RealMatchTime' | 'LiveTime' | 'Reversion' | 'IsText' | 'HandicapNumber'
+type OfSides = `${'Home' | 'Away'}${'Name' | 'ID' | 'Goals' | 'OtGoals' | 'ApGoals'}`
+type HalfTime = 'HalfHomeGoals' | 'HalfAwayGoals'
+export type ListedMatch = Wire<Named | Live | OfSides | HalfTime> & {
+  readonly eventList?: Many<Parameters<typeof readEvent>[0]>
   /** The points of each period, "period1" to "period5", by team. */
-  livescore?: Readonly<Record<string, Readonly<Record<string, Numeric>> | undefined>>
-
-  /** The side that has scored a moment ago. */
-  scorer?: { readonly side: Side }
+  readonly livescore?: Readonly<Record<string, Readonly<Record<string, Raw>> | null | undefined>> | null
 }
 
-export const hasScore = ({ HomeGoals }: ScoreMatch) => isThere(HomeGoals)
-export const isGoing = (match: ScoreMatch) => isPlaying(match.Status) && hasScore(match)
-export const isOver = (match: ScoreMatch) => isEnded(match.Status)
+const PARTS = ["45'", '加时', '点球'] as const
+
+export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
+  const id = text(it.MatchID)
+  if (!id) return undefined
+  const parts = [
+    readGoals(it.HalfHomeGoals, it.HalfAwayGoals),
+    readGoals(it.HomeOtGoals, it.AwayOtGoals),
+    readGoals(it.HomeApGoals, it.AwayApGoals),
+  ]
+  const pointsOf = (at: number, team: Raw) => number(it.livescore?.[`period${at + 1}`]?.[text(team)]) ?? 0
+  return {
+    id,
+    order: text(it.MatchOrder),
+    leagueId: text(it.LeagueID),
+    league: text(it.LeagueName),
+    home: text(it.HomeName),
+    away: text(it.AwayName),
+    time: text(it.MatchTime),
+    salesDay: text(it.WeekCn),
+    issue: text(it.LotteryNo),
+    handicap: number(it.HandicapNumber) ? text(it.HandicapNumber) : '',
+    parts: parts.flatMap((goals, at) => (goals ? `${PARTS[at]} ${goals.join(':')}` : [])),
+    isReversed: it.Reversion !== 'N',
+    hasText: flag(it.IsText),
+    status: number(it.Status) ?? NaN,
+    goals: readGoals(it.HomeGoals, it.AwayGoals),
+    since: number(it.RealMatchTime) ?? NaN,
+    clock: text(it.LiveTime),
+    events: list(it.eventList, readEvent),
+    periods: PERIODS.map((_, at) => [pointsOf(at, it.HomeID), pointsOf(at, it.AwayID)]),
+    scorer: undefined,
+  }
+}
+
+/** Matches that are watched one by one, so that what happens in one redraws nothing of the others. */
+export const watched = (matches: readonly ScoreMatch[]): readonly ScoreMatch[] =>
+  matches.map(match => shallowReactive(match))
+
+// ---- how it stands ----
+
+export const isGoing = ({ status, goals }: ScoreMatch) => isPlaying(status) && goals !== undefined
+export const isOver = ({ status }: ScoreMatch) => isEnded(status)
 
 /** "23:30" */
-export const kickOff = ({ MatchTime }: ScoreMatch) => timeOfDay(MatchTime)
+export const kickOff = ({ time }: ScoreMatch) => timeOfDay(time)
 /** "12月22日" */
-export const dayOf = ({ MatchTime }: ScoreMatch) =>
-  `${Number(MatchTime.slice(5, 7))}月${Number(MatchTime.slice(8, 10))}日`
+export const dayOf = ({ time }: ScoreMatch) => `${Number(time.slice(5, 7))}月${Number(time.slice(8, 10))}日`
 
-/** What is known of the score beside its present state. */
-export function partScores(match: ScoreMatch): readonly string[] {
-  const parts = [
-    ["45'", match.HalfHomeGoals, match.HalfAwayGoals],
-    ['加时', match.HomeOtGoals, match.AwayOtGoals],
-    ['点球', match.HomeApGoals, match.AwayApGoals],
-  ] as const
-  return parts.flatMap(([name, home, away]) =>
-    isThere(home) && isThere(away) ? `${name} ${home}:${away}` : [],
-  )
-}
-
-const is = (type: number) => (event: MatchEvent) => Number(event.type_id) === type
-export const redCards = ({ eventList = [] }: ScoreMatch, side: Side) =>
-  eventList.filter(event => is(RED_CARD)(event) && event.team_type === side).length
-export const hasGoals = ({ eventList = [] }: ScoreMatch) => eventList.some(is(GOAL))
+export const redCards = ({ events }: ScoreMatch, side: Side) =>
+  events.filter(event => event.kind === 'red' && event.side === side).length
+export const hasGoals = ({ events }: ScoreMatch) => events.some(({ kind }) => kind === 'goal')
 /** All that is told of a match but its red cards, which stand beside the names. */
-export const storyOf = ({ eventList = [] }: ScoreMatch) => eventList.filter(event => !is(RED_CARD)(event))
+export const storyOf = ({ events }: ScoreMatch) => events.filter(({ kind }) => kind !== 'red')
 
 // ---- what happens ----
 
@@ -109,20 +154,15 @@ type Effects = {
 /** How long a goal is in the eye. */
 const NEWS = 10_000
 
-const isSameWay = ({ Reversion }: ScoreMatch) => Reversion === 'N'
-const sideOf = (match: ScoreMatch, team: Numeric): Side =>
-  (Number(team) === 1) === isSameWay(match) ? 'home' : 'away'
-
-function tellEvent(match: ScoreMatch, type_id: number, { team, player_name, time }: Deed) {
-  match.eventList = [
-    ...(match.eventList ?? []),
-    { type_id, team_type: sideOf(match, team), player_name, time },
-  ]
+function tellEvent(match: ScoreMatch, kind: MatchEvent['kind'], { team, player_name, time }: Deed) {
+  const isFirst = Number(team) === 1
+  const side = isFirst === match.isReversed ? 'away' : 'home'
+  match.events = [...match.events, { kind, side, player: text(player_name), minute: text(time) }]
 }
 
-function changeStatus(match: ScoreMatch, status: Numeric) {
-  match.Status = status
-  if (isPlaying(status) && !hasScore(match)) Object.assign(match, { HomeGoals: 0, AwayGoals: 0 })
+function changeStatus(match: ScoreMatch, status: Raw) {
+  match.status = number(status) ?? NaN
+  if (isPlaying(match.status)) match.goals ??= [0, 0]
 }
 
 function showScorer(match: ScoreMatch, side: Side) {
@@ -135,46 +175,40 @@ function showScorer(match: ScoreMatch, side: Side) {
 
 const effects: Effects = {
   updateScore(match, { goal }) {
-    const goals = goal.split('-').map(Number)
-    const [home = 0, away = 0] = isSameWay(match) ? goals : goals.toReversed()
-    const grown =
-      home > Number(match.HomeGoals) ? 'home' : away > Number(match.AwayGoals) ? 'away' : undefined
-    if (grown && hasScore(match)) showScorer(match, grown)
-    Object.assign(match, { HomeGoals: home, AwayGoals: away })
+    const [first = 0, second = 0] = text(goal).split('-').map(Number)
+    const [home, away] = match.isReversed ? [second, first] : [first, second]
+    const before = match.goals
+    if (before && home > before[0]) showScorer(match, 'home')
+    else if (before && away > before[1]) showScorer(match, 'away')
+    match.goals = [home, away]
   },
   updateStatus(match, { status, current_period_start }) {
-    match.RealMatchTime = current_period_start
+    match.since = number(current_period_start) ?? NaN
     changeStatus(match, status)
   },
-  updateGoals: (match, deed) => tellEvent(match, GOAL, deed),
+  updateGoals: (match, deed) => tellEvent(match, 'goal', deed),
   updateCard(match, deed) {
-    if (SENT_OFF.includes(Number(deed.type))) tellEvent(match, RED_CARD, deed)
+    if (SENT_OFF.includes(Number(deed.type))) tellEvent(match, 'red', deed)
   },
 
   /** The points of one period: the score is their sum up to that one. */
   match_score(match, { status, home, away }) {
-    const periods = PERIODS.slice(0, PERIODS.indexOf(Number(status)) + 1).map((_, at) => `period${at + 1}`)
-    const [period] = periods.slice(-1)
-    if (!period) return
-    const { HomeID = 'home', AwayID = 'away' } = match
-    const livescore = { ...match.livescore, [period]: { [HomeID]: home, [AwayID]: away } }
-    const total = (team: Numeric) =>
-      periods.reduce((sum, name) => sum + (Math.trunc(Number(livescore[name]?.[team])) || 0), 0)
-    Object.assign(match, { livescore, HomeGoals: total(HomeID), AwayGoals: total(AwayID) })
+    const at = PERIODS.indexOf(Number(status))
+    if (at < 0) return
+    match.periods = match.periods.with(at, [number(home) ?? 0, number(away) ?? 0])
+    const played = match.periods.slice(0, at + 1)
+    const total = (side: 0 | 1) => played.reduce((sum, points) => sum + points[side], 0)
+    match.goals = [total(0), total(1)]
   },
   match_state(match, { status, time }) {
-    match.LiveTime = time
+    match.clock = text(time)
     changeStatus(match, status)
   },
 }
 
 /** Lets `event` happen in the first of `matches` that it belongs to; gives that match. */
 export function happen(event: LiveEvent, matches: readonly ScoreMatch[]): ScoreMatch | undefined {
-  const match = matches.find(({ MatchID }) => String(MatchID) === String(event.data.match_id))
+  const match = matches.find(({ id }) => id === text(event.data.match_id))
   if (match) (effects[event.raw] as (match: ScoreMatch, data: LiveEvent['data']) => void)(match, event.data)
   return match
 }
-
-/** Matches that are watched one by one, so that what happens in one redraws nothing of the others. */
-export const watched = (matches: readonly ScoreMatch[]): readonly ScoreMatch[] =>
-  matches.map(match => shallowReactive({ ...match }))

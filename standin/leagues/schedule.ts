@@ -1,4 +1,4 @@
-import type { Fixture, getMonth, getRound, getSeasons, Results, ScheduleInfo } from '../../src/leagues/api'
+import type { getMonth, getRound, getSeasons } from '../../src/leagues/api'
 import { reply, type Area, type AnswerOf, type Request } from '../answer'
 import { basketball } from '../scores/basketball'
 import { broadcastOf } from '../scores/broadcast'
@@ -12,9 +12,9 @@ import { grouped, placeOf, roundName, Season, seasonOf } from './season'
 const FOOTBALL: Readonly<Record<number, string>> = { 0: '未', 31: '中', 100: '完' }
 const BASKETBALL: Readonly<Record<number, string>> = { 0: '未开始', 100: '完', 110: '加时完' }
 
-function toFixture(match: Match | BasketballMatch, world: World): Fixture {
+function toFixture(match: Match | BasketballMatch, world: World) {
   const isFootball = match.sport === 'football'
-  const now = isFootball ? football(match, world) : basketball(match, world)
+  const now = isFootball ? football(match, world) : { ...basketball(match, world), RealMatchTime: undefined }
   const told = (goals: typeof now.HomeGoals) => (goals === -1 ? '' : goals)
   return {
     MatchID: match.id,
@@ -31,7 +31,7 @@ function toFixture(match: Match | BasketballMatch, world: World): Fixture {
   }
 }
 
-function resultsOf(fixtures: readonly Fixture[]): Results {
+function resultsOf(fixtures: readonly ReturnType<typeof toFixture>[]) {
   const over = fixtures.filter(({ mcStatus }) => Number(mcStatus) >= 100)
   const count = (sign: number) =>
     over.filter(({ HomeGoals, AwayGoals }) => Math.sign(Number(HomeGoals) - Number(AwayGoals)) === sign)
@@ -39,7 +39,7 @@ function resultsOf(fixtures: readonly Fixture[]): Results {
   return { endNum: over.length, wNum: count(1), dNum: count(0), lNum: count(-1) }
 }
 
-function listed(matches: readonly (Match | BasketballMatch)[], world: World): ScheduleInfo {
+function listed(matches: readonly (Match | BasketballMatch)[], world: World) {
   const sorted = matches.toSorted((a, b) => a.starts.getTime() - b.starts.getTime())
   const days = grouped(sorted, ({ starts }) => `${dayOf(starts)} ${weekdayName(starts)}`)
   const match_list = Object.fromEntries(
@@ -52,7 +52,7 @@ function listed(matches: readonly (Match | BasketballMatch)[], world: World): Sc
     dayList: Object.fromEntries([...days.keys()].map(day => [day, day >= today ? 1 : 0])),
   }
 }
-const answer = (info: ScheduleInfo, { world }: Request) =>
+const answer = (info: object, { world }: Request) =>
   reply({ code: 0, code_str: '', timestamp: seconds(world.now), info })
 
 function month(request: Request) {

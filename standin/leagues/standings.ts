@@ -1,12 +1,4 @@
-import type {
-  ConferenceRow,
-  getAssists,
-  getConferences,
-  getScorers,
-  getTables,
-  PlayerRow,
-  TableKind,
-} from '../../src/leagues/api'
+import type { getAssists, getConferences, getScorers, getTables, TableKind } from '../../src/leagues/api'
 import type { Area, AnswerOf, Request } from '../answer'
 import { finalPoints } from '../basketball/common'
 import { worth } from '../matches/common'
@@ -107,7 +99,7 @@ function conferences({ params, world }: Request): AnswerOf<typeof getConferences
   const matches = season
     .basketball()
     .filter(({ starts }) => world.now.getTime() - starts.getTime() > 3 * 36e5)
-  const toRows = (teams: readonly Team[]): ConferenceRow[] => {
+  const toRows = (teams: readonly Team[]) => {
     const records = teams
       .map(team => sum(team, matches.filter(isOf(team)), finalPoints))
       .toSorted((a, b) => b.won - b.lost - a.won + a.lost)
@@ -135,7 +127,7 @@ const POSITIONS = ['前锋', '前锋', '中场', '前锋', '中场', '后卫']
 /** Counts the goals of those who scored them or, `before` them, prepared them. */
 const players =
   (before: 0 | 1) =>
-  ({ params, world }: Request): PlayerRow[] => {
+  ({ params, world }: Request) => {
     const season = seasonOf(world, params.season_id)
     const matches = over(world, season.football())
     const deeds = matches.flatMap(match =>

@@ -1,4 +1,4 @@
-import type { ScoreMatch } from '../../src/scores/match'
+import type { ListedMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import { MINUTE } from '../world/time'
@@ -15,7 +15,7 @@ export const PERIODS = [
 const QUARTER = 12 * 60
 
 /** A basketball match as the live lists show it now. */
-export function basketball(match: BasketballMatch, { now }: World): ScoreMatch {
+export function basketball(match: BasketballMatch, { now }: World) {
   const passed = (now.getTime() - match.starts.getTime()) / MINUTE
   const periods = match.quarters.map((points, at) => {
     const { from = 0, takes = 1, status = 0 } = PERIODS[at] ?? {}
@@ -36,14 +36,14 @@ export function basketball(match: BasketballMatch, { now }: World): ScoreMatch {
     AwayID,
     HomeGoals: total(0),
     AwayGoals: total(1),
-    livescore: Object.fromEntries(
+    livescore: Object.fromEntries<Record<string, number>>(
       periods.map(({ points: [home = 0, away = 0] }, at) => [
         `period${at + 1}`,
         { [HomeID]: home, [AwayID]: away },
       ]),
     ),
     IsText: match.number % 3 ? 'Y' : 'N',
-  }
+  } satisfies ListedMatch
 }
 
 interface Period {

@@ -1,5 +1,4 @@
 import type { BasketballEvent, FootballEvent } from '../../src/scores/live'
-import type { ScoreMatch } from '../../src/scores/match'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
@@ -8,6 +7,8 @@ import { football, isPlayed } from './football'
 import { recentBasketball, recentFootball } from './lists'
 
 type Push = Request['push']
+type FootballNow = ReturnType<typeof football>
+type BasketballNow = ReturnType<typeof basketball>
 
 const PACE = 5000
 /** Every so many rounds there is a goal more than was to be expected, so that the lists are seen to live. */
@@ -19,7 +20,8 @@ class Broadcast {
   private push: Push | undefined
   private rounds = 0
   /** How each match stood when it was last told of. */
-  private readonly told = new Map<string, ScoreMatch>()
+  private readonly football = new Map<string, FootballNow>()
+  private readonly basketball = new Map<string, BasketballNow>()
 
   constructor(private readonly world: World) {}
 
@@ -51,20 +53,20 @@ class Broadcast {
   private tell() {
     for (const match of recentFootball(this.world)) {
       const now = football(match, this.world)
-      for (const event of footballNews(this.told.get(match.id) ?? now, now)) this.push?.('soccer', event)
-      this.told.set(match.id, now)
+      for (const event of footballNews(this.football.get(match.id) ?? now, now)) this.push?.('soccer', event)
+      this.football.set(match.id, now)
     }
     for (const match of recentBasketball(this.world)) {
       const now = basketball(match, this.world)
-      for (const { raw: event, data } of basketballNews(this.told.get(match.id) ?? now, now))
+      for (const { raw: event, data } of basketballNews(this.basketball.get(match.id) ?? now, now))
         this.push?.('bblive', { raw: 'BasketballLive', data: [{ event, data }] })
-      this.told.set(match.id, now)
+      this.basketball.set(match.id, now)
     }
   }
 }
 export const broadcastOf = perWorld(world => new Broadcast(world))
 
-function* footballNews(old: ScoreMatch, now: ScoreMatch): Generator<FootballEvent> {
+function* footballNews(old: FootballNow, now: FootballNow): Generator<FootballEvent> {
   const match_id = now.MatchID
   if (old.Status !== now.Status)
     yield {
@@ -81,7 +83,7 @@ function* footballNews(old: ScoreMatch, now: ScoreMatch): Generator<FootballEven
   if (goal !== `${old.HomeGoals}-${old.AwayGoals}`) yield { raw: 'updateScore', data: { match_id, goal } }
 }
 
-function* basketballNews(old: ScoreMatch, now: ScoreMatch): Generator<BasketballEvent> {
+function* basketballNews(old: BasketballNow, now: BasketballNow): Generator<BasketballEvent> {
   const { MatchID: match_id, Status: status, LiveTime: time, HomeID = '', AwayID = '' } = now
   if (old.LiveTime === time && old.Status === status) return
   yield { raw: 'match_state', data: { match_id, status, time } }

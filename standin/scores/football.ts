@@ -1,4 +1,4 @@
-import type { MatchEvent, ScoreMatch } from '../../src/scores/match'
+import type { ListedMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import { standing, type Match, type Standing } from '../world/matches'
 import { Random } from '../world/random'
@@ -15,7 +15,7 @@ export const scorerOf = (match: Match, { minute, side }: Match['goals'][number],
   PLAYERS[(minute + numberOf(match[side].name) + PLAYERS.length - before) % PLAYERS.length] ?? ''
 
 /** What has happened so far: the goals, and in some matches a red card. */
-function story(match: Match, minute: number): MatchEvent[] {
+function story(match: Match, minute: number) {
   const random = new Random(match.id)
   const card = { minute: random.whole(40, 88), side: random.pick(['home', 'away'] as const), type_id: 50 }
   const goals = match.goals.map(goal => ({ ...goal, type_id: 30 }))
@@ -31,7 +31,7 @@ function story(match: Match, minute: number): MatchEvent[] {
 }
 
 /** A football match as the live lists show it now. */
-export function football(match: Match, { now }: World): ScoreMatch {
+export function football(match: Match, { now }: World) {
   const { phase, minute, half, full } = standing(match, now)
   const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full
   const [HalfHomeGoals, HalfAwayGoals] = phase === 'before' || phase === 'first' ? [-1, -1] : half
@@ -45,5 +45,5 @@ export function football(match: Match, { now }: World): ScoreMatch {
     HalfHomeGoals,
     HalfAwayGoals,
     eventList: story(match, minute),
-  }
+  } satisfies ListedMatch
 }

@@ -1,4 +1,4 @@
-import type { LotteryType, ScoreMatch } from '../../src/scores/match'
+import type { ListedMatch, LotteryType } from '../../src/scores/match'
 import type { World } from '../world'
 import type { AnyMatch, Matches } from '../world/matches'
 import { MINUTE } from '../world/time'
@@ -18,7 +18,7 @@ export const recentFootball = recent((matches, day) => matches.on(day))
 export const recentBasketball = recent((matches, day) => matches.basketballOn(day))
 
 /** The matches of each lottery in the order of its list. */
-export const lists: Readonly<Record<LotteryType, (world: World) => ScoreMatch[]>> = {
+export const lists: Readonly<Record<LotteryType, (world: World) => ListedMatch[]>> = {
   SportteryWDL: world => recentFootball(world).map(match => football(match, world)),
   SportteryHWL: world => recentBasketball(world).map(match => basketball(match, world)),
   ToTo: world =>
