@@ -1,6 +1,6 @@
 import type { Sport } from '@/rules/options'
 import { Controller } from '@/shell/pages/Controller'
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import type { PageTab } from '@/matches/PageTab'
 import { getSeasons, type Season } from './api'
 
@@ -37,8 +37,8 @@ export class ShownLeague extends Controller {
     return this.season?.id ?? ''
   }
 
-  async load() {
-    const reply = await this.loader.load(getSeasons(this.sport, this.id))
+  async load(isPulled = false) {
+    const reply = await this.loader.load(getSeasons(this.sport, this.id), busy(isPulled))
     if (!reply?.ok) return
     this.seasons = reply.info
     this.season = this.seasons[0]
