@@ -1,14 +1,6 @@
 import { readPerson } from '@/readers/author'
 import type { Sport } from '@/rules/options'
-import {
-  askMethod,
-  askPath,
-  channel,
-  device,
-  envelope,
-  source,
-  user,
-} from '@/shell/requests/request'
+import { askMethod, askPath, channel, device, envelope, source, user } from '@/shell/requests/request'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import type { Numeric } from '@/shell/requests/values'
 import { readArticles } from '@/matches/news/api'
