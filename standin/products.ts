@@ -21,7 +21,7 @@ const PRICES: Readonly<Record<string, number>> = {
   quorline: 28,
   pelvoss: 48,
   dravik: 48,
-  korrin: 68,
+  korrin: 58,
   fendri: 68,
 }
 /** The product that is cheaper for a while, and until when; a test may change it. */
@@ -57,7 +57,7 @@ function offers({ world }: Request, type: string): readonly OfferWire[] {
           discount_info: { price: month, discount: 5, end_time: seconds(sale.ends), now: seconds(world.now) },
         }
       : monthly,
-    offer('3', month * 2.5, '季', '包季付费'),
+    ...(type === 'korrin' || type === 'fendri' ? [] : [offer('3', month * 2.5, '季', '包季付费')]),
   ]
 }
 const buyers = ({ world }: Request, type: string) => world.random.part(`buyers/${type}`).whole(800, 6000)
