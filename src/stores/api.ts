@@ -429,7 +429,7 @@ export const getAccounts = () =>
     weixin: text(it.weixin),
   }))
 
-export interface Withdrawal {
+interface Withdrawal {
   sid: string
   money: number
   pay_method: string

@@ -218,11 +218,11 @@ const WITHDRAWAL_STEPS = [
   ['EstimateRemittance', '汇款'],
   ['EstimateSucceed', '到账'],
 ] as const
-export interface WithdrawalStep extends Step {
+interface WithdrawalStep extends Step {
   readonly time: string
 }
 /** How far a withdrawal has come; nothing unless all of its steps are known. */
-export function withdrawalSteps(estimate: string): readonly WithdrawalStep[] {
+function withdrawalSteps(estimate: string): readonly WithdrawalStep[] {
   const told =
     one(parsed(estimate) as Maybe<Partial<Record<string, Wire<'status' | 'time'>>>>, it => it) ?? {}
   const steps = WITHDRAWAL_STEPS.flatMap(([key, name]) => {

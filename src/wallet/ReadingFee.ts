@@ -6,7 +6,7 @@ import { getPromotions, type PromotionKind, type Promotions } from './api'
 import ReadingFeeView from './ReadingFee.vue'
 
 /** Gets the fee and the promotion; without a fee the post is free. */
-export type OnFee = (fee?: Numeric, kind?: PromotionKind) => void
+type OnFee = (fee?: Numeric, kind?: PromotionKind) => void
 
 const USUAL_FEE = '6.66'
 

@@ -240,7 +240,7 @@ const pagesOf = (count: Raw) => Math.ceil((number(count) ?? 0) / SIZE)
 // ---- bills ----
 
 /** Money came in, or went out. */
-export type Direction = 'in' | 'out' | ''
+type Direction = 'in' | 'out' | ''
 const DIRECTIONS: Readonly<Partial<Record<string, Direction>>> = { '1': 'in', '-1': 'out' }
 const directionOf = (raw: Raw) => DIRECTIONS[text(raw)] ?? ''
 
@@ -576,7 +576,6 @@ const readMovements = (it: {
   }
 }
 export type Movements = ReturnType<typeof readMovements>
-export type Movement = Movements['rows'][number]
 export type Account = 'cash' | 'handsel'
 export const getMovements = (account_type: Account, { page, size, filter }: PageRequest) =>
   askMethod(

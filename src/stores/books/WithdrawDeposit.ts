@@ -14,7 +14,7 @@ const ways = {
   alipay: { name: '提取到您的支付宝', missing: '您需先添加支付宝账号', to: '到您的支付宝：' },
   weixin: { name: '提取到您的微信', missing: '您需先添加微信账号', to: '到您的微信：' },
 }
-export type Way = keyof typeof ways
+type Way = keyof typeof ways
 
 /** Lets the user ask a store for what is left of his deposit. */
 export class WithdrawDeposit extends StorePage {
