@@ -36,7 +36,10 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   const pid = await takeToStore(page, standin)
   const confirm = page.locator('#store_submitlotterystoreconfirm')
   await expect(confirm.getByRole('radio', { name: '广告' })).toHaveCount(3)
-  await confirm.getByRole('radio', { name: '广告' }).first().click()
+  await confirm.getByRole('radio', { name: '广告' }).nth(1).click()
+  await expect
+    .poll(() => standin.callsOf('/ruvo/user/adrecord/').map(({ params }) => params.position))
+    .toEqual(['2'])
   await confirm.getByText('更换彩店').click()
   const change = page.locator('#store_submitlotterystorechangeselect')
   await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()

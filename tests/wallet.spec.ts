@@ -201,3 +201,20 @@ test.describe('In the Android shell', () => {
     expect(standin.callsOf('/trade/order/reward/')[0]?.params).toMatchObject({ payment: 'alipay_app' })
   })
 })
+
+test.describe('In the iOS shell', () => {
+  test.use({ platform: 'ios' })
+
+  test('What guaranteed plans have won is told on Weibo in one text', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    await page.goto('/')
+    await expect(page.getByText('竞彩足球').first()).toBeVisible()
+    await page.evaluate(() => Reflect.get(window, 'ModelBaoRecordController').getData())
+    await button(page, '分享').click()
+    await page.getByText('微博').click()
+    const sent = { sharecontent: '我赚到23元了,Quelra包赚,快来吧', shareimgurl: '' }
+    await expect
+      .poll(async () => (await shell.calls('sharetosina')).map(call => call.args))
+      .toEqual([[{ ...sent, shareurl: expect.stringContaining('fs=weibo') }]])
+  })
+})

@@ -67,8 +67,9 @@ export class SubmitPage extends Page {
       if (reply?.ok) this.target = { ...reply.info, note: store.note }
     } else {
       const reply = await this.loading.load(getGrabPool(submission, place), { busy })
-      const { size = 0, notice = [] } = (reply?.ok && reply.info) || {}
-      if (reply?.ok) this.target = { name: '系统派单', note: `共${size}个彩店可出票`, notice }
+      if (!reply?.ok) return
+      const { size = 0, notice = [] } = reply.info ?? {}
+      this.target = { name: '系统派单', note: `共${size}个彩店可出票`, notice }
     }
   }
 
