@@ -165,3 +165,50 @@ test('A line of the quick lottery can be changed, but not its play', async ({ pa
   expect(saved?.params).toMatchObject({ WagerType: 'R3', SingleMulti: 'Multi', Manner: '1', pass: '' })
   expect(saved?.params.WagerStore).toMatch(/^11\$01,02,03(\n\d\d,\d\d,\d\d){3}$/)
 })
+
+test('What was saved is gone from the next ticket, and what waits isn’t lost unasked', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('双色球', { exact: true }).first().click()
+  const numbers = page.locator('#home_ssqpage')
+  const confirm = page.locator('#ssq_confirmpage')
+  const lines = confirm.getByRole('listitem')
+  await tap(page, '机选', '下一步', '机选三注')
+  await expect(lines).toHaveCount(4)
+  await confirm.getByRole('button', { name: '返回' }).click()
+
+  // Neither the arrow nor the Back key throws the lines away.
+  await numbers.getByRole('button', { name: '返回' }).click()
+  await tap(page, '留下', '选单 4行')
+  await expect(lines).toHaveCount(4)
+
+  await tap(page, '保存')
+  const ticket = page.locator('#MyBet_projectdetails')
+  await ticket.getByText('双色球').first().click()
+  await tap(page, '机选', '下一步')
+  await expect(lines).toHaveCount(1)
+})
+
+test('A selection page that was closed meanwhile begins anew when the way back leads there', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('双色球', { exact: true }).first().click()
+  const numbers = page.locator('#home_ssqpage')
+  await tap(page, '菜单', '我的投注')
+  await page.locator('#record_totalrecord').getByText('中奖').first().click()
+  await page.locator('#MyBet_projectdetails').getByText('双色球').first().click()
+  // To the ticket, to the records, and from there to the page where the user began.
+  const back = page.getByRole('button', { name: '返回' }).locator('visible=true')
+  await back.click()
+  await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
+  await back.click()
+  await expect(page.locator('#record_totalrecord')).toBeVisible()
+  await back.click()
+  await expect(numbers).toContainText(/第 \d+ 期/)
+})
