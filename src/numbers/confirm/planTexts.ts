@@ -20,6 +20,10 @@ export const planTexts = ({ spent, profits, rates }: PlannedPeriod): PlanTexts =
   range(rates, rateText),
 ]
 
-/** How wide each column has to be, in characters. */
+/** What stands over a column is as wide as so many digits. */
+const HEADING = 7
+/** How wide each column has to be, in digits. */
 export const columnWidths = (rows: readonly PlanTexts[]) =>
-  [0, 1, 2].map(column => Math.max(4, ...rows.flatMap(row => (row[column] ?? []).map(line => line.length))))
+  [0, 1, 2].map(column =>
+    Math.max(HEADING, ...rows.flatMap(row => (row[column] ?? []).map(line => line.length))),
+  )
