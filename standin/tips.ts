@@ -1,16 +1,9 @@
 import type { Kind } from '../src/posts/kinds'
-import type {
-  Author,
-  getArticles,
-  getExperts,
-  getFrontPage,
-  getSureTips,
-  getTags,
-  HotMatch,
-  NoteTip,
-  PoolsTip,
-  TicketTip,
-} from '../src/tips/api'
+import type { getArticles, getFrontPage, getTags } from '../src/tips/api'
+import type { SureWire } from '../src/tips/detail/ConfidentTips'
+import type { HotMatchWire } from '../src/tips/detail/HotFive'
+import type { NoteWire, PoolsWire, readExpert, TicketWire } from '../src/tips/tip'
+import type { WireOf } from '../src/shell/requests/read'
 import { perWorld, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type EntityData, type Shared } from './posts/community'
 import { NOTES } from './posts/texts'
@@ -38,7 +31,7 @@ const ARTICLES: readonly (readonly [title: string, price: number, tag: 'football
   ['德比战不看排名看什么', 0, 'football'],
 ]
 
-const initials = ({ id: user_id, name: user_name, avatar: user_avatar }: User): Required<Author> => ({
+const initials = ({ id: user_id, name: user_name, avatar: user_avatar }: User) => ({
   user_id,
   user_name,
   user_avatar,
@@ -69,7 +62,7 @@ class Tips {
     return this.world.random.part(`tips/${name}/${id}`).whole(min, max)
   }
 
-  note(no: number, owner: User, match: Match): NoteTip {
+  note(no: number, owner: User, match: Match): NoteWire {
     const { home, away, league, starts, id: match_id } = match
     const share = { content: NOTES[no % NOTES.length] ?? '' }
     const names = { home_name: home.name, away_name: away.name }
@@ -80,7 +73,7 @@ class Tips {
     return { entity_id: id, league_name: league.name, ...names, count_buy: (no * 37) % 180 }
   }
 
-  ticket(no: number, owner: User, size: number, gain: number): TicketTip {
+  ticket(no: number, owner: User, size: number, gain: number): TicketWire {
     const id = 62001 + no
     // The same matches as on the ticket's own page.
     const matches = this.world.matches.onSale().slice(id % 5, (id % 5) + size)
@@ -108,7 +101,7 @@ class Tips {
     }
   }
 
-  pools(no: number, owner: User, lottery: 'ToTo' | 'NineToTo'): PoolsTip {
+  pools(no: number, owner: User, lottery: 'ToTo' | 'NineToTo'): PoolsWire {
     const all = lottery === 'ToTo' ? 14 : 9
     const doubles = 1 + (no % (lottery === 'ToTo' ? 7 : 5))
     const picks = {
@@ -171,7 +164,7 @@ const matchAt = ({ matches }: World, at: number) => {
   return match
 }
 
-const ranking = ({ world }: Request): AnswerOf<typeof getExperts> => {
+const ranking = ({ world }: Request): WireOf<typeof readExpert>[] => {
   const tips = tipsOf(world)
   return tips.experts
     .map(expert => ({
@@ -200,7 +193,7 @@ const noteLists: Record<string, (request: Request) => unknown> = {
       hit_rate: `${tips.figure(expert, 'rate', 61, 86)}%`,
       list: notesOf(request, 100, place => 1 + (place % 3))(expert, at, tips),
     })),
-  tiger: ({ world }): HotMatch[] => {
+  tiger: ({ world }): HotMatchWire[] => {
     const tips = tipsOf(world)
     return times(5, at => {
       const match = matchAt(world, at * 2)
@@ -266,7 +259,7 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
 
 /** How many tips there are whose buyers can get their money back. */
 const SURE = 24
-function sureTips(request: Request): AnswerOf<typeof getSureTips> {
+function sureTips(request: Request): readonly SureWire[] {
   const { type, page, limit } = request.params
   const all = experts(request, 0, SURE, (expert, at, tips) => ({
     hit_num: tips.figure(expert, 'sure', 6, 9),

@@ -3,23 +3,21 @@ import { open } from '@/shell/pages/open'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { TabList } from '@/shell/pages/TabList'
-import { getFrontPage, type FrontPage, type Section } from './api'
-import { headCard } from './heads'
+import { getFrontPage, type FrontPage } from './api'
 import type { Lead } from './lead'
-import { sectionLooks } from './sections'
+import type { Section } from './sections'
 
 /** The hub's front page: who leads, and a few current tips of every kind. */
 export class FrontTab extends TabList {
   readonly list = new PagedList<Section, FrontPage>({
     fetch: getFrontPage,
-    rows: ({ list }) => list,
-    keep: ({ type }) => type in sectionLooks,
+    rows: ({ sections }) => sections,
     size: Infinity,
     refusal: 'none',
   })
 
   get heads() {
-    return (this.list.head?.head ?? []).flatMap(head => headCard(head) ?? [])
+    return this.list.head?.heads ?? []
   }
 
   /** Opens all tips of a kind; gives the place of the tab's list that it leads to instead. */

@@ -1,7 +1,8 @@
 import { publish } from '@/shell/pages/Controller'
 import { PagedList } from '@/shell/requests/PagedList'
 import { TabList } from '@/shell/pages/TabList'
-import { getExperts, type Expert } from './api'
+import { getExperts } from './api'
+import type { Expert } from './tip'
 
 /** The experts to whom most readers come back. */
 export class Masters extends TabList {

@@ -1,6 +1,5 @@
 import { kindOf } from '@/posts/kinds'
 import { openPost, openUser } from '@/posts/links'
-import { is } from '@/shell/requests/values'
 import { publish } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
@@ -46,6 +45,14 @@ export class Tricks extends TabList {
     clickEvent('juezhao', title)
   }
 
+  /** The user's own articles are in front, and there are none. */
+  get hasBoughtNone() {
+    return this.type === BOUGHT && this.list.state === 'end' && !this.list.items.length
+  }
+  recommend() {
+    void this.load(RECOMMENDED)
+  }
+
   /** The tags depend on who reads, and so do the articles that he has bought. */
   refreshBabelData(hasLoggedOut = false) {
     if (this.list.state === 'idle') return
@@ -56,17 +63,17 @@ export class Tricks extends TabList {
 
   /** Something has been paid for, perhaps one of the articles. */
   bought({ id, type }: PaymentRequest) {
-    if (kindOf(type) === 'news') this.mark(article => article.is_paid || is(article.entity_id, id))
+    if (kindOf(type) === 'news') this.mark(article => article.isBought || article.id === String(id))
     this.refreshBabelData()
   }
 
-  read({ entity_id }: Article) {
+  read({ id }: Article) {
     this.isReading = true
-    void openPost(entity_id, 'news')
+    void openPost(id, 'news')
   }
-  visitAuthor({ user_name, user_id }: Article) {
+  visitAuthor({ author }: Article) {
     this.isReading = true
-    void openUser(user_name, user_id)
+    void openUser(author.name, author.id)
   }
   /** The user is back from what he has opened here. */
   comeBack() {
@@ -83,9 +90,9 @@ export class Tricks extends TabList {
     const reply = await this.tagging.load(getTags())
     if (reply?.ok) this.tags = reply.info
   }
-  private mark(isPaid: (article: Article) => boolean | undefined) {
+  private mark(isBought: (article: Article) => boolean) {
     const { items } = this.list
-    items.forEach((article, at) => (items[at] = { ...article, is_paid: isPaid(article) }))
+    items.forEach((article, at) => (items[at] = { ...article, isBought: isBought(article) }))
   }
 }
 

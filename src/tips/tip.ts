@@ -1,61 +1,90 @@
 import type { Kind } from '@/posts/kinds'
-import type { Numeric } from '@/shell/requests/values'
-import type { Author, NoteTip, PoolsTip, TicketTip } from './api'
+import { readAuthor, type Author } from '@/readers/author'
+import { number, text, type Wire, type WireOf } from '@/shell/requests/read'
 
 /** How good somebody is: words and figures in turn, beginning with words. */
-export type Praise = readonly (Numeric | undefined)[]
+export type Praise = readonly string[]
+
+/** One of the community's experts. */
+export const readExpert = (it: WireOf<typeof readAuthor> & Wire<'repeat_buy_record' | 'hit_record'>) => ({
+  ...readAuthor(it),
+  /** Of ten readers in the last thirty days, how many have bought again. */
+  returning: text(it.repeat_buy_record),
+  /** Hits in ten matches. */
+  hits: text(it.hit_record),
+})
+export type Expert = ReturnType<typeof readExpert>
 
 /** What an expert recommends, as every list shows it. */
 export interface Tip {
   kind: Kind
-  id: Numeric
+  id: string
   title: string
   league?: string
   /** What it holds. */
   note?: string
   /** How many times the stake it may return, and what that is called. */
-  gain?: readonly [times: Numeric, name: string]
+  gain?: readonly [times: string, name: string]
   /** By this phone's clock. */
   closesAt?: number
   readers?: number
   /** In place of the readers. */
   button?: string
   /** Where several experts speak of one match: who, and how good he is. */
-  by?: Author
+  author?: Author
   praise?: Praise
 }
 
-export const note = ({ entity_id, league_name, home_name, away_name, count_buy }: NoteTip): Tip => ({
+export const readNote = (
+  it: Wire<'entity_id' | 'league_name' | 'home_name' | 'away_name' | 'count_buy'>,
+): Tip => ({
   kind: 'match_note',
-  id: entity_id,
-  league: league_name,
-  title: `${home_name} vs ${away_name}`,
-  readers: Number(count_buy) || 0,
+  id: text(it.entity_id),
+  league: text(it.league_name),
+  title: `${text(it.home_name)} vs ${text(it.away_name)}`,
+  readers: number(it.count_buy) ?? 0,
 })
 
-export const pools = ({ entity_id, lottery_type_cn, lottery_no, ...ticket }: PoolsTip): Tip => ({
+export type NoteWire = WireOf<typeof readNote>
+
+export const readPools = (
+  it: Wire<
+    | 'entity_id'
+    | 'lottery_type_cn'
+    | 'lottery_no'
+    | 'wager_single_count'
+    | 'wager_double_count'
+    | 'wager_money'
+  >,
+): Tip => ({
   kind: 'wager',
-  id: entity_id,
-  title: `${lottery_type_cn} 第${lottery_no}期`,
-  note: `${ticket.wager_single_count}场单选 ${ticket.wager_double_count}场双选，单倍投入${ticket.wager_money}元`,
+  id: text(it.entity_id),
+  title: `${text(it.lottery_type_cn)} 第${text(it.lottery_no)}期`,
+  note: `${text(it.wager_single_count)}场单选 ${text(it.wager_double_count)}场双选，单倍投入${text(it.wager_money)}元`,
   button: '看单',
 })
 
-const ticket = ({ entity_id, lottery_type_cn, pass_type_cn, last_time }: TicketTip) => ({
-  kind: 'wager' as const,
-  id: entity_id,
-  title: `${lottery_type_cn} ${pass_type_cn}`,
-  closesAt: Date.now() + (Number(last_time) || 0) * 1000,
+export type PoolsWire = WireOf<typeof readPools>
+
+const readTicket = (
+  it: Wire<
+    'entity_id' | 'lottery_type_cn' | 'pass_type_cn' | 'last_time' | 'league_list' | 'match_seq_count'
+  >,
+): Tip => ({
+  kind: 'wager',
+  id: text(it.entity_id),
+  title: `${text(it.lottery_type_cn)} ${text(it.pass_type_cn)}`,
+  note: `本单包含${it.league_list ? `${text(it.league_list)}等` : ''}${text(it.match_seq_count)}场比赛`,
+  closesAt: Date.now() + (number(it.last_time) ?? 0) * 1000,
 })
-const contentOf = ({ league_list, match_seq_count }: TicketTip) =>
-  `本单包含${league_list ? `${league_list}等` : ''}${match_seq_count}场比赛`
+export type TicketWire = WireOf<typeof readTicket> & Wire<'huibao' | 'count_buy'>
 
 /** A ticket of two matches: what counts is who made it, not how much it may return. */
-export const pairTicket = (tip: TicketTip): Tip => ({ ...ticket(tip), note: contentOf(tip), button: '看单' })
-export const gainful =
+export const readPair = (it: TicketWire): Tip => ({ ...readTicket(it), button: '看单' })
+export const readGainful =
   (name: string) =>
-  (tip: TicketTip): Tip => ({ ...ticket(tip), note: contentOf(tip), gain: [tip.huibao, name] })
-export const readTicket = (tip: TicketTip): Tip => ({
-  ...gainful('预期回报')(tip),
-  readers: Number(tip.count_buy) || 0,
+  (it: TicketWire): Tip => ({ ...readTicket(it), gain: [text(it.huibao), name] })
+export const readRead = (it: TicketWire): Tip => ({
+  ...readGainful('预期回报')(it),
+  readers: number(it.count_buy) ?? 0,
 })

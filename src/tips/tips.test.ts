@@ -1,16 +1,19 @@
 import { expect, test } from 'vitest'
-import type { Section } from './api'
-import { hasGap, previews } from './sections'
-import { gainful } from './tip'
+import { hasGap, readSection, type SectionWire } from './sections'
+import { readGainful } from './tip'
 
-const section = (type: string, count: number) =>
-  ({ type, list: Array.from({ length: count }) }) as unknown as Section
+const section = (type: SectionWire['type'], count: number) =>
+  readSection({ type, list: Array.from({ length: count }, () => ({})) } as SectionWire)
 
 test.each([
   ['2_1', [1, 3]],
   ['confidence', [1]],
-])('The gap at the end of a "%s" section is filled', (type, filled) => {
-  expect([1, 2, 3, 4].filter(count => hasGap(section(type, count)))).toEqual(filled)
+] as const)('The gap at the end of a "%s" section is filled', (type, filled) => {
+  const hasOne = (count: number) => {
+    const read = section(type, count)
+    return read && hasGap(read)
+  }
+  expect([1, 2, 3, 4].filter(hasOne)).toEqual(filled)
 })
 
 test('A sure tip is a note or a ticket, each with a page and a record of its own', () => {
@@ -18,22 +21,15 @@ test('A sure tip is a note or a ticket, each with a page and a record of its own
   const list = [
     { ...tip, entity_type: 'Lottery_Wager', huibao: 3.5 },
     { ...tip, entity_type: 'Match_Note', home_name: '罗马', away_name: '热那亚' },
-  ] as const
-  expect(previews({ type: 'confidence', list })).toMatchObject([
-    { kind: 'wager', praise: ['竞彩推单每10单中', 7, '单'], gain: 3.5 },
-    { kind: 'match_note', praise: ['比赛建议每10场中', 7, '场'], text: '罗马 VS 热那亚' },
+  ]
+  expect(readSection({ type: 'confidence', list })?.tips).toMatchObject([
+    { kind: 'wager', praise: ['竞彩推单每10单中', '7', '单'], gain: '3.5' },
+    { kind: 'match_note', praise: ['比赛建议每10场中', '7', '场'], text: '罗马 VS 热那亚' },
   ])
 })
 
 test('A ticket tells its leagues only where it has some', () => {
-  const ticket = {
-    entity_id: 1,
-    huibao: 12.6,
-    lottery_type_cn: '竞彩足球',
-    last_time: 60,
-    pass_type_cn: '3串1',
-    match_seq_count: 3,
-  }
-  const notes = ['', '英超'].map(league_list => gainful('预期回报')({ ...ticket, league_list }).note)
+  const ticket = { entity_id: 1, huibao: 12.6, match_seq_count: 3 }
+  const notes = ['', '英超'].map(league_list => readGainful('预期回报')({ ...ticket, league_list }).note)
   expect(notes).toEqual(['本单包含3场比赛', '本单包含英超等3场比赛'])
 })

@@ -22,8 +22,8 @@ export class SearchPage extends Page {
 
   /** The matches and groups are named when there are none. */
   get missing() {
-    const { mch, grp } = this.result?.found ?? {}
-    return [!mch?.length && '比赛', !grp?.length && Global.hasStores && '小组'].filter(Boolean).join('、')
+    const { mch = [], grp = [] } = this.result?.found ?? {}
+    return [!mch.length && '比赛', !grp.length && Global.hasStores && '小组'].filter(Boolean).join('、')
   }
 
   setData(word: string) {

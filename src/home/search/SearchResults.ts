@@ -13,7 +13,7 @@ export class SearchResults extends Page {
   word = ''
   readonly list = new PagedList<Hits[HitKind], Found>({
     fetch: page => search(this.word, this.kind, page),
-    rows: found => found[this.kind] ?? [],
+    rows: found => found[this.kind],
     size: 10,
   })
 
@@ -23,7 +23,8 @@ export class SearchResults extends Page {
 
   setData(kind: HitKind, word: string) {
     this.resetDefault()
-    Object.assign(this, { kind, word })
+    this.kind = kind
+    this.word = word
     this.show()
     clickEvent(hitKinds[kind].event)
     void this.list.reload()

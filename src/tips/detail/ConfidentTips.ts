@@ -1,22 +1,25 @@
-import { getSureTips, type SureTip } from '../api'
-import { note, readTicket } from '../tip'
+import { readAuthor } from '@/readers/author'
+import { text, type Wire, type WireOf } from '@/shell/requests/read'
+import { getTips } from '../api'
+import { readNote, readRead, type TicketWire } from '../tip'
 import { detailList } from './DetailList'
 import type { Entry } from './TipList'
 
 const SIZE = 10
 
-function read(tip: SureTip): Entry | undefined {
-  const praise = (unit: string) => ['近30日，Ta每', 10, `${unit}中`, tip.hit_num, unit]
-  const entry = { key: `${tip.entity_type}${tip.entity_id}`, expert: tip }
-  switch (tip.entity_type) {
-    case 'Lottery_Wager':
-      return { ...entry, praise: praise('单'), tips: [readTicket(tip)] }
-    case 'Match_Note':
-      return { ...entry, praise: praise('场'), tips: [note(tip)] }
-    default:
-      return undefined
-  }
+/** A tip whose buyers get their money back if it fails; null for a kind that the app doesn't know. */
+function read(
+  it: WireOf<typeof readAuthor> & Wire<'entity_type' | 'hit_num'> & TicketWire & WireOf<typeof readNote>,
+): Entry | null {
+  const entry = (unit: string) => ({
+    key: `${text(it.entity_type)}${text(it.entity_id)}`,
+    expert: readAuthor(it),
+    praise: ['近30日，Ta每', '10', `${unit}中`, text(it.hit_num), unit],
+  })
+  if (it.entity_type === 'Lottery_Wager') return { ...entry('单'), tips: [readRead(it)] }
+  return it.entity_type === 'Match_Note' ? { ...entry('场'), tips: [readNote(it)] } : null
 }
+export type SureWire = WireOf<typeof read>
 
 export default detailList('DirovuDetailBeliveController', {
   pageId: 'darize_dirovudetailbelive',
@@ -28,6 +31,5 @@ export default detailList('DirovuDetailBeliveController', {
     { value: 'note', text: '只看笔记' },
     { value: 'wager', text: '只看选单' },
   ],
-  fetch: (page, filter) => getSureTips(filter || 'all', page, SIZE),
-  read,
+  fetch: (page, filter) => getTips('sure', { type: filter || 'all', page, limit: SIZE }, read),
 })

@@ -1,6 +1,8 @@
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import type { Author } from '../api'
+import { readAuthor } from '@/readers/author'
+import { list, text, type Many, type WireOf } from '@/shell/requests/read'
+import { getTips } from '../api'
 import type { Praise, Tip } from '../tip'
 import DetailListView from './DetailList.vue'
 import { TipList, type Source } from './TipList'
@@ -44,30 +46,30 @@ export class DetailList extends Page {
   }
 }
 
-export const detailList = <R>(alias: string, settings: Settings & Source<R>) =>
+export const detailList = (alias: string, settings: Settings & Source) =>
   publishPage(alias, new DetailList(settings, new TipList(settings)), DetailListView)
 
-interface OfExperts<Tips, Expert> extends Settings {
-  fetch: Source<Expert>['fetch']
+type ExpertWire = WireOf<typeof readAuthor>
+interface OfExperts<Expert, T> extends Settings {
+  /** What the servers call the list, and where it is. */
+  of: 'notes' | 'tickets'
+  type: string
   praise: (expert: Expert) => Praise
-  tip: (tip: Tips) => Tip
+  tip: (tip: T) => Tip
 }
 /** A list of experts, each with his tips under what he has achieved. */
-export const expertList = <Tips, Expert extends Author & { list: readonly Tips[] }>(
+export const expertList = <Expert, T>(
   alias: string,
-  { praise, tip, ...settings }: OfExperts<Tips, Expert>,
-) =>
-  detailList(alias, {
-    ...settings,
-    read: (expert: Expert) => ({
-      key: keyOf(expert),
-      expert,
-      praise: praise(expert),
-      tips: (expert.list ?? []).map(tip),
-    }),
+  { of, type, praise, tip, ...settings }: OfExperts<Expert, T>,
+) => {
+  const read = (it: ExpertWire & Expert & { readonly list?: Many<T> }) => ({
+    key: text(it.user_id) || text(it.user_name),
+    expert: readAuthor(it),
+    praise: praise(it),
+    tips: list(it.list, tip),
   })
-
-const keyOf = ({ user_id, user_name }: Author) => String(user_id ?? user_name)
+  return detailList(alias, { ...settings, fetch: () => getTips(of, { type }, read) })
+}
 
 export const NO_NOTES = '高手还没有表态，先看看比赛数据吧~'
 export const NO_TICKETS = '高手还没有推单，先看看比赛数据吧~'

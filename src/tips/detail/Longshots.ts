@@ -1,8 +1,6 @@
-import { getTickets, type ExpertTips, type TicketTip } from '../api'
-import { gainful } from '../tip'
+import { text, type Wire } from '@/shell/requests/read'
+import { readGainful } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
-
-type Expert = ExpertTips<TicketTip, 'hit_num' | 'highest_return'>
 
 export default expertList('DirovuDetailLuckyController', {
   pageId: 'darize_dirovudetaillucky',
@@ -10,13 +8,14 @@ export default expertList('DirovuDetailLuckyController', {
   intro: '我们将回报倍数达到20倍以上的单叫大奶，本页展示抓大奶能力最强的专家推单。',
   emptyText: NO_TICKETS,
   shown: 1,
-  fetch: () => getTickets<Expert>('hight'),
-  praise: ({ hit_num, highest_return }) => [
+  of: 'tickets',
+  type: 'hight',
+  praise: (it: Wire<'hit_num' | 'highest_return'>) => [
     '近3月Ta抓住',
-    hit_num,
+    text(it.hit_num),
     '单大奶，最高单回报',
-    highest_return,
+    text(it.highest_return),
     '倍',
   ],
-  tip: gainful('预期大奶'),
+  tip: readGainful('预期大奶'),
 })

@@ -1,5 +1,5 @@
-import { getTickets, type ExpertTips, type PoolsTip } from '../api'
-import { pools } from '../tip'
+import { text, type Wire } from '@/shell/requests/read'
+import { readPools } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
 
 export default expertList('DirovuDetailRenxuanjiuController', {
@@ -8,7 +8,8 @@ export default expertList('DirovuDetailRenxuanjiuController', {
   intro: '单倍投入2元-64元的任选九小单，小刀神按小单平均命中场次数排名。',
   emptyText: NO_TICKETS,
   shown: 2,
-  fetch: () => getTickets<ExpertTips<PoolsTip, 'hit_num'>>('9_1'),
-  praise: ({ hit_num }) => ['小单近10期平均9场命中', hit_num, '场'],
-  tip: pools,
+  of: 'tickets',
+  type: '9_1',
+  praise: (it: Wire<'hit_num'>) => ['小单近10期平均9场命中', text(it.hit_num), '场'],
+  tip: readPools,
 })

@@ -1,8 +1,6 @@
-import { getTickets, type ExpertTips, type PoolsTip } from '../api'
-import { pools } from '../tip'
+import { text, type Wire } from '@/shell/requests/read'
+import { readPools } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
-
-type Expert = ExpertTips<PoolsTip, 'num' | 'hit_num'>
 
 export default expertList('DirovuDetailFootballDanxuanController', {
   pageId: 'darize_DirovuDetailFootballDanxuan',
@@ -10,7 +8,8 @@ export default expertList('DirovuDetailFootballDanxuanController', {
   intro: '专家按足彩选单的单选场次命中率排名。',
   emptyText: NO_TICKETS,
   shown: 2,
-  fetch: () => getTickets<Expert>('single'),
-  praise: ({ num, hit_num }) => [`近10期他单选${num}场，命中`, hit_num, '场'],
-  tip: pools,
+  of: 'tickets',
+  type: 'single',
+  praise: (it: Wire<'num' | 'hit_num'>) => [`近10期他单选${text(it.num)}场，命中`, text(it.hit_num), '场'],
+  tip: readPools,
 })

@@ -1,8 +1,6 @@
-import { getTickets, type ExpertTips, type TicketTip } from '../api'
-import { gainful } from '../tip'
+import { text, type Wire } from '@/shell/requests/read'
+import { readGainful } from '../tip'
 import { expertList, NO_TICKETS } from './DetailList'
-
-type Expert = ExpertTips<TicketTip, 'avg_return_rate'>
 
 export default expertList('DirovuDetailPrizeMasterController', {
   pageId: 'darize_dirovudetailprizemaster',
@@ -10,7 +8,8 @@ export default expertList('DirovuDetailPrizeMasterController', {
   intro: '奖金优化可提高投注的返奖率，优化含平衡、博冷博热和自调等策略，本页展示优化能力最强的专家推单。',
   emptyText: NO_TICKETS,
   shown: 1,
-  fetch: () => getTickets<Expert>('bonus'),
-  praise: ({ avg_return_rate }) => ['近30日奖金优化单平均回报', avg_return_rate],
-  tip: gainful('预期回报'),
+  of: 'tickets',
+  type: 'bonus',
+  praise: (it: Wire<'avg_return_rate'>) => ['近30日奖金优化单平均回报', text(it.avg_return_rate)],
+  tip: readGainful('预期回报'),
 })

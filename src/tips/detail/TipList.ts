@@ -1,7 +1,8 @@
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
-import type { Author, HotMatch } from '../api'
+import type { Author } from '@/readers/author'
 import type { Praise, Tip } from '../tip'
+import type { HotMatch } from './HotFive'
 
 /** An expert or a hot match, with the tips that belong to it. */
 export interface Entry {
@@ -12,24 +13,22 @@ export interface Entry {
   tips: readonly Tip[]
 }
 
-export interface Source<R> {
-  fetch(page: number, filter: string): Promise<Reply<readonly R[]>>
-  /** Nothing for records that the app can't show. */
-  read(record: R): Entry | undefined
+export interface Source {
+  /** What the app can't show stands there as null: it counts for how full its page is. */
+  fetch(page: number, filter: string): Promise<Reply<readonly (Entry | null)[]>>
   /** How many records a full page has, for a list that comes in pages. */
   size?: number
 }
 
 /** Tips by whom they are from, or those that a filter leaves. */
-export class TipList extends PagedList<Entry | undefined, readonly unknown[]> {
+export class TipList extends PagedList<Entry | null> {
   filter = ''
 
-  constructor(source: Source<unknown>) {
+  constructor({ fetch, size = Infinity }: Source) {
     super({
-      fetch: page => source.fetch(page, this.filter),
-      rows: records => records.map(record => source.read(record)),
-      keep: entry => entry !== undefined,
-      size: source.size ?? Infinity,
+      fetch: page => fetch(page, this.filter),
+      keep: entry => entry !== null,
+      size,
       refusal: 'none',
     })
   }
