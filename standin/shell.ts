@@ -1,6 +1,6 @@
 import type {
   AdWire,
-  getAuthInfo,
+  getAccount,
   getBaseInfo,
   getChannelInfo,
   getInterstitial,
@@ -29,7 +29,7 @@ export default {
 
   'mc.user.userinfo.getBaseInfo': ({ user }) =>
     user ? (user.record satisfies AnswerOf<typeof getBaseInfo>) : reply({ error: 'invalid_token' }),
-  '/user/account/verifyInfo': (request): AnswerOf<typeof getAuthInfo> => {
+  '/user/account/verifyInfo': (request): AnswerOf<typeof getAccount> => {
     const { record } = needUser(request)
     const has = { hasPassword: 'Y', displayStore: 'Y', displayMoney: 'Y' }
     return { isAuthPhone: record.IsAuthMobile, phone: record.Mobile, level: 'Buy', ...has }

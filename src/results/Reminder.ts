@@ -28,7 +28,7 @@ export class Reminder extends Controller {
     if (!session.isLogin) return
     const reply = await this.loader.load(getSubscriptions())
     if (!reply?.ok) return
-    this.isOn = reply.info.some(({ type, value }) => type === 'prize_result' && value.includes(this.told))
+    this.isOn = reply.info.some(({ type, ids }) => type === 'prize_result' && ids.includes(this.told))
   }
 
   reset() {

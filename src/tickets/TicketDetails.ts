@@ -96,7 +96,7 @@ export class TicketDetails extends TicketPage {
     const reply = await getSubscriptions()
     if (!reply.ok) return
     this.isNotified = reply.info.some(
-      ({ type, value }) => type === 'lottery_shop' || (type === 'prize_dispatch' && value.includes('ruvo')),
+      ({ type, ids }) => type === 'lottery_shop' || (type === 'prize_dispatch' && ids.includes('ruvo')),
     )
   }
 

@@ -44,8 +44,8 @@ export class PushSwitches extends Page {
     const reply = await this.loader.load(getSubscriptions())
     if (!reply?.ok) return
     this.on.clear()
-    for (const { type, value } of reply.info)
-      for (const id of type === SCORES ? ['1'] : value) this.on.add(keyOf([type, id]))
+    for (const { type, ids } of reply.info)
+      for (const id of type === SCORES ? ['1'] : ids) this.on.add(keyOf([type, id]))
   }
 
   isOn({ event }: PushSwitch) {

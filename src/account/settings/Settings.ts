@@ -1,4 +1,3 @@
-import { getAuthInfo, type AuthInfo } from '@/shell/session/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
@@ -7,7 +6,7 @@ import { confirm } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { endSession, requireLogin, session } from '@/shell/session/session'
+import { endSession, refreshAccount, requireLogin, session } from '@/shell/session/session'
 import { gotoNetless, openUrl } from '@/shell/native/webview'
 import { leaveAccount } from '../me'
 import SettingsView from './Settings.vue'
@@ -27,7 +26,6 @@ export class Settings extends Page {
   readonly pageId = 'user_setting'
   override readonly visit = 'zhanghushezhi'
   readonly loader = new Loader({ refusal: 'none' })
-  account: AuthInfo | undefined
 
   override show() {
     super.show()
@@ -39,11 +37,8 @@ export class Settings extends Page {
 
   async getData(pulled = false) {
     this.show()
-    const reply = await this.loader.load(getAuthInfo(false), { busy: pulled ? 'none' : 'bar' })
-    if (reply?.ok) {
-      this.account = reply.info
-      if (session.userInfo) session.userInfo.IsAuthMobile = reply.info.isAuthPhone
-    } else if (reply?.code !== undefined) this.askAgain()
+    const reply = await this.loader.load(refreshAccount(false), { busy: pulled ? 'none' : 'bar' })
+    if (reply && !reply.ok && reply.code !== undefined) this.askAgain()
   }
 
   /** The servers refuse only whom they no longer know. */
@@ -55,7 +50,7 @@ export class Settings extends Page {
 
   get entries(): readonly SettingEntry[] {
     const { hasStores, globalIsFastTheme } = Global
-    const { level, hasPassword, displayMoney, displayStore } = this.account ?? {}
+    const { account } = session
     const isVerified = session.userInfo?.IsAuthMobile === 'Y'
     const entries: readonly SettingEntry[] = [
       {
@@ -71,24 +66,24 @@ export class Settings extends Page {
       },
       {
         text: '余额管理',
-        isShown: hasStores && level === 'Buy',
+        isShown: hasStores && (account?.isBuyer ?? false),
         open: () => open(import('@/wallet/BettingMoney'), page => page.getData()),
       },
       { text: '修改昵称', open: () => open(import('../identity/ChangeNickname')) },
       {
         text: '修改密码',
-        isShown: hasPassword === 'Y',
+        isShown: account?.hasPassword ?? false,
         open: () => open(import('../passwords/ChangeLoginPassword')),
       },
       { text: '版本说明', open: () => this.showAboutUsPanel() },
       {
         text: '彩店余额',
-        isShown: displayMoney === 'Y' && !globalIsFastTheme,
+        isShown: (account?.hasMoney ?? false) && !globalIsFastTheme,
         open: () => open(import('@/stores/books/Ledgers'), page => page.getData()),
       },
       {
         text: '我的彩店',
-        isShown: displayStore === 'Y' && !globalIsFastTheme,
+        isShown: (account?.hasStores ?? false) && !globalIsFastTheme,
         open: () => open(import('@/stores/MyStores'), page => page.getMyLotteryStoreListData()),
       },
       {

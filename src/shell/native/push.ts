@@ -3,7 +3,8 @@ import { getWsPath } from '../session/api'
 import { config, onAndroid, onIOS } from '../config'
 import { Controller, publish } from '../pages/Controller'
 import { native } from './native'
-import { bare, callMethod, httpLog, user } from '../requests/request'
+import { list, text, type Many, type Raw, type Wire } from '../requests/read'
+import { askMethod, bare, callMethod, httpLog, user } from '../requests/request'
 import { onSessionEnd, onSessionStart, session } from '../session/session'
 
 /** The device's registration for notifications. */
@@ -51,9 +52,11 @@ export const pushUser = () => ({
 
 /** All that the user is notified of, as lists of ids by type. */
 export const getSubscriptions = () =>
-  callMethod<readonly { type: string; value: readonly string[] }[]>(
+  askMethod(
     'mc.util.event.getSubscribedListOfUser',
     { ...pushUser(), ...user() },
+    (it: Many<Wire<'type'> & { readonly value?: Many<Raw> }>) =>
+      list(it, ({ type, value }) => ({ type: text(type), ids: list(value, text) })),
     { unwrap: body => bare(Array.isArray(body) ? body : []) },
   )
 

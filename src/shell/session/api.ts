@@ -25,18 +25,24 @@ export const getBaseInfo = () =>
   )
 
 /** The state of the user's account, as the store network sees it. */
-export interface AuthInfo {
-  /** "Y" once the mobile number is verified. */
-  isAuthPhone: string
-  phone: string
-  /** "Buy" for users who buy with money that lies here. */
-  level?: string
-  hasPassword?: string
-  displayStore?: string
-  displayMoney?: string
-}
-export const getAuthInfo = (quiet = true) =>
-  callPath<AuthInfo>('/user/account/verifyInfo', user(), { quiet, fresh: true })
+const readAccount = (
+  it: Wire<'isAuthPhone' | 'phone' | 'level' | 'hasPassword' | 'displayStore' | 'displayMoney'>,
+) =>
+  it.isAuthPhone === undefined
+    ? undefined
+    : {
+        hasVerifiedMobile: flag(it.isAuthPhone),
+        mobile: text(it.phone),
+        /** He buys with money that lies here. */
+        isBuyer: it.level === 'Buy',
+        hasPassword: flag(it.hasPassword),
+        /** At lottery stores. */
+        hasStores: flag(it.displayStore),
+        hasMoney: flag(it.displayMoney),
+      }
+export type Account = NonNullable<ReturnType<typeof readAccount>>
+export const getAccount = (quiet = true) =>
+  askPath('/user/account/verifyInfo', user(), readAccount, { quiet, fresh: true })
 
 export const tellLogOut = () =>
   callMethod<unknown>(

@@ -1,4 +1,5 @@
 import type { Numeric } from '../requests/values'
+import type { Account } from './api'
 import { Controller } from '../pages/Controller'
 
 /** What the servers say of the user who is logged in. */
@@ -25,6 +26,8 @@ class Session extends Controller {
   /** There from the moment the servers gave it; requests carry it before the record has arrived. */
   access_token = ''
   userInfo: UserInfo | undefined
+  /** How his account stands; it comes a little later than his record. */
+  account: Account | undefined
   remain = 0
   caijin = 0
 

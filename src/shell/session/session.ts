@@ -1,4 +1,4 @@
-import { getAuthInfo, getBaseInfo, tellLogOut } from './api'
+import { getAccount, getBaseInfo, tellLogOut } from './api'
 import { session, type UserInfo } from './identity'
 import { holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
@@ -40,7 +40,7 @@ export function startSession(token: string, userInfo: UserInfo) {
   if (session.isLogin && !isSame) endSession()
   keepToken(token)
   session.userInfo = userInfo
-  void refreshMobile()
+  void refreshAccount()
   if (isSame) return
   native.registerPushUser(userInfo.UserID)
   native.setUserID(userInfo.UserID)
@@ -50,7 +50,7 @@ export function startSession(token: string, userInfo: UserInfo) {
 /** Forgets the user and all that belongs to him, whatever the reason. */
 export function endSession() {
   for (const key of [TOKEN, ...Object.values(searched)]) localStorage.removeItem(key)
-  Object.assign(session, { access_token: '', userInfo: undefined, remain: 0, caijin: 0 })
+  Object.assign(session, { access_token: '', userInfo: undefined, account: undefined, remain: 0, caijin: 0 })
   native.setUserID('')
   notify(ending)
 }
@@ -89,11 +89,15 @@ export async function getUserInfo(): Promise<boolean> {
   return session.isLogin
 }
 
-async function refreshMobile() {
+/** Asks how the user's account stands now. */
+export async function refreshAccount(quiet = true) {
   const user = session.userInfo
-  const reply = await getAuthInfo()
-  if (!reply.ok || !user || session.userInfo !== user) return
-  Object.assign(user, { IsAuthMobile: reply.info.isAuthPhone, Mobile: reply.info.phone })
+  const reply = await getAccount(quiet)
+  if (!reply.ok || !user || session.userInfo !== user) return reply
+  const { hasVerifiedMobile, mobile } = reply.info
+  session.account = reply.info
+  Object.assign(user, { IsAuthMobile: hasVerifiedMobile ? 'Y' : 'N', Mobile: mobile })
+  return reply
 }
 
 let restoring: Promise<boolean> | undefined
