@@ -1,6 +1,5 @@
 import home from '@/home/HomeTab'
 import { gotoHome } from '@/shell/pages/Main'
-import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { gotoNetless } from '@/shell/native/webview'
@@ -17,10 +16,16 @@ export class HelpPage extends Page {
   /** What the page shows, from top to bottom: texts of the app's own form, or a server's markup. */
   parts: readonly (HelpText | string)[] = []
 
+  hasFailed = false
+
   override goBack: Action = () => void gotoHome()
 
   get title() {
     return topics.get(this.topic)?.title ?? ''
+  }
+  /** A link may name a topic that there isn't any more. */
+  get isMissing() {
+    return !topics.has(this.topic) && !this.parts.length
   }
 
   /** Opens the topic `key`; `body` is what the caller has to say under its title, before any fixed text. */
@@ -29,11 +34,18 @@ export class HelpPage extends Page {
     this.topic = key
     this.isPersonal = body.length > 0
     this.parts = body
+    await this.load()
+  }
+  async load() {
+    const { topic, parts } = this
+    this.hasFailed = false
     const text = await topics
-      .get(key)
+      .get(topic)
       ?.load?.()
-      .catch(() => tip('页面加载失败，请重试'))
-    if (text && this.topic === key) this.parts = [...body, text]
+      .catch(() => 'failed' as const)
+    if (this.topic !== topic) return
+    if (text === 'failed') this.hasFailed = true
+    else if (text) this.parts = [...parts, text]
   }
 
   /** Back to the home tab, which asks for its contents again. */
