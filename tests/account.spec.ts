@@ -193,6 +193,7 @@ test.describe('in the Android shell', () => {
     const info = { access_token: standin.world.users.logIn(user), user_name: '', p_uid: 'uid-1' }
     standin.disturb('public.user.partner.login', reply({ code: 0, info }), 1)
     await page.goto('/#addbank')
+    await expect.poll(() => shell.calls('oneClickLogin')).toHaveLength(1)
     await shell.tell('handleWeixinLoginCallBack', 'token-1')
     await expect(page.getByPlaceholder('请设置用户名')).toHaveValue('')
     expect((await shell.calls('setUserID')).at(-1)?.args).toEqual([user.id])
