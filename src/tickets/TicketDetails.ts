@@ -5,7 +5,6 @@ import { Global } from '@/shell/Global'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
-import { copyText } from '@/shell/native/clipboard'
 import { hasShell, type ShareTarget } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
@@ -136,8 +135,7 @@ export class TicketDetails extends TicketPage {
     void warnIfMissing(app)
     const reply = await this.sharing.load(openProject(shown.id))
     if (!reply?.ok) return
-    if (hasShell()) shareToSocialFun({ ...shareCard(shown.ticket), platform: target as ShareTarget })
-    else await showAddress(shown.ticket.shareUrl)
+    shareToSocialFun({ ...shareCard(shown.ticket), platform: target as ShareTarget })
   }
 
   /** The complaint that the user has made about this ticket, or a new one. */
@@ -180,13 +178,6 @@ export class TicketDetails extends TicketPage {
 /** The shell shares without saying what came of it, so a missing app is looked for beside it. */
 async function warnIfMissing(app: OutsideApp) {
   if (hasShell() && !(await isInstalled(app))) void alert(`您需要安装${appName(app)}才能分享`)
-}
-
-/** Without a shell the user takes the address to his friend himself. */
-async function showAddress(url: string) {
-  const address = new URL(url, location.href).href
-  const title = (await copyText(address)) ? '链接已复制，可以粘贴给好友' : '长按复制链接，发给好友'
-  await alert(address, title)
 }
 
 export default publishPage('ProjectDetailsController', new TicketDetails(), TicketDetailsView)

@@ -1,5 +1,7 @@
 import { config } from '../config'
-import { native, type ShareCard, type ShareTarget } from './native'
+import { alert } from '../dialogs/dialogs'
+import { copyText } from './clipboard'
+import { hasShell, native, type ShareCard, type ShareTarget } from './native'
 import { AppLog } from '../statistics'
 import type { SheetEntry } from './sheets'
 
@@ -26,9 +28,17 @@ export const appPicture = () => new URL(config.AppPicture, location.href).href
 export const addressFor = (platform: ShareTarget, url: string) =>
   `${url}&t=${platform === 'wxcircle' ? 'weixin' : platform}`
 
+/** Without a shell the user takes the address to his friends himself. */
+async function showAddress(url: string) {
+  const address = new URL(url, location.href).href
+  const title = (await copyText(address)) ? '链接已复制，可以粘贴给好友' : '长按复制链接，发给好友'
+  await alert(address, title)
+}
+
 /** Hands a card to an outside app. Whether the user then really shares it is never known. */
 export function shareToSocialFun({ platform, ...card }: ShareCard & { platform: ShareTarget }) {
   AppLog('分享', `${platform} ${card.text.length}`)
+  if (!hasShell()) return void showAddress(card.url)
   const text = card.text.length > LONGEST_TEXT ? `${card.text.slice(0, LONGEST_TEXT)}...` : card.text
   native.share(platform, { ...card, text })
 }
