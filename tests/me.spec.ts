@@ -57,6 +57,15 @@ test("Each of the user's lists is loaded when it is first seen, and can be narro
     'all',
     'ren9',
   ])
+  expect(standin.callsOf('/member/center/feedlist/').map(({ params }) => params.entity_type)).toEqual([
+    'dongtai',
+  ])
+
+  // He finds what he has left.
+  await me(page).getByLabel('设置').click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(me(page).locator('article')).toHaveCount(1)
+  expect(standin.callsOf('/user/member/info/')).toHaveLength(1)
 })
 
 test('Whom the servers no longer know logs in anew, or is back at the home page', async ({
