@@ -25,6 +25,7 @@ import {
   user,
   version,
   type Params,
+  type Reply,
 } from '@/shell/requests/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
@@ -348,10 +349,12 @@ export type FeedbackThread = ReturnType<typeof readThread>
 export type FeedbackItem = FeedbackThread & { readonly id: string }
 
 /** For replies whose content stands in a field of its own, beside the code. */
-const contentIn = (field: string) => (body: unknown) => {
-  const reply = envelope<never>(body)
-  return reply.ok ? { ...reply, info: (body as Record<string, never>)[field] as never } : reply
-}
+const contentIn =
+  <W>(field: string) =>
+  (body: unknown): Reply<W> => {
+    const reply = envelope<W>(body)
+    return reply.ok ? { ...reply, info: (body as Record<string, W>)[field] as W } : reply
+  }
 const readItems = (it: Many<WireOf<typeof readItem>>): readonly FeedbackItem[] => list(it, readItem)
 export const getFeedback = () => askPath('/user/message/feedback/', user(), readItems, fresh)
 export const getComplaints = () =>
