@@ -1,4 +1,4 @@
-import type { getHead, getTeamRanks } from '../src/matches/basket/api'
+import type { getComparison, getHead } from '../src/matches/basket/api'
 import type { Area, AnswerOf } from './answer'
 import { attitudes } from './basketball/attitudes'
 import { nameOf, ofBasketball, pointsOf, teamWorth } from './basketball/common'
@@ -33,7 +33,7 @@ const head = ofBasketball((match, { world, push }): AnswerOf<typeof getHead> => 
   }
 })
 
-const ranks = ofBasketball((match, { world }): AnswerOf<typeof getTeamRanks> => {
+const ranks = ofBasketball((match, { world }): AnswerOf<typeof getComparison> => {
   const hasBegun = Number(basketball(match, world).Status) !== 0
   const row = (name: string, change: number) => ({
     name,

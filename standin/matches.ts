@@ -1,4 +1,5 @@
-import type { getHead, getLiveStatus, getTeamRanks, MatchHead } from '../src/matches/api'
+import type { getComparison, getHead } from '../src/matches/api'
+import type { getLive } from '../src/matches/lineup/api'
 import { analysis } from './matches/analysis'
 import { bookmaker } from './matches/bookmaker'
 import { matchOf, worth } from './matches/common'
@@ -44,10 +45,10 @@ function head(request: Request): AnswerOf<typeof getHead> {
     seasonId: round.season_id,
     groupId: round.group_id,
     stageId: round.stage_id,
-  } satisfies MatchHead
+  }
 }
 
-function ranks(request: Request): AnswerOf<typeof getTeamRanks> {
+function ranks(request: Request): AnswerOf<typeof getComparison> {
   const { home, away, league } = matchOf(request)
   const row = (name: string, change: number) => ({
     name,
@@ -80,7 +81,7 @@ function statistics({ home, away, id }: Match, minute: number) {
   return { home: side(home, possession), away: side(away, 100 - possession) }
 }
 
-function live(request: Request): AnswerOf<typeof getLiveStatus> {
+function live(request: Request): AnswerOf<typeof getLive> {
   const match = matchOf(request)
   const { world } = request
   const { phase, minute, full } = standing(match, world.now)

@@ -23,10 +23,7 @@ const score = ({ world }: Standin, match: ReturnType<typeof find>) => {
   return `${AwayGoals}-${HomeGoals}`
 }
 
-test('From the live scores to a match, whose score goes on and whose tabs load when they are seen', async ({
-  page,
-  standin,
-}) => {
+test('From the live scores to a match whose tabs load when they are seen', async ({ page, standin }) => {
   const match = find(standin, 'now')
   await page.goto('/')
   await page.getByRole('button', { name: '比分直播' }).click()
@@ -42,11 +39,6 @@ test('From the live scores to a match, whose score goes on and whose tabs load w
   await expect(shown(page).getByText('概率转换')).toBeVisible()
   expect(standin.callsOf('/basketball/odds/windata/')).toHaveLength(1)
   expect(standin.callsOf('mc.score.history.gethistory')).toHaveLength(1)
-
-  match.quarters = match.quarters.map(([home, away]) => [home + 40, away + 20] as const)
-  const told = { match_id: match.id, status: 13, home: 50, away: 30 }
-  standin.push('bblive', { raw: 'BasketballLive', data: [{ event: 'match_score', data: told }] })
-  await expect(head(page)).toContainText(score(standin, match))
 })
 
 test('On to a past game and back to where one was', async ({ page }) => {

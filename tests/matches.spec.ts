@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, reply, test } from './app'
+import { asUser, expect, fail, late, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -19,7 +19,10 @@ function find({ world }: Standin, phase: ReturnType<typeof standing>['phase']) {
   return match
 }
 
-test('A goal that is pushed changes the head and the story of a match', async ({ page, standin }) => {
+test('A goal changes the head and the story of a match as soon as the user asks anew', async ({
+  page,
+  standin,
+}) => {
   const match = find(standin, 'first')
   await page.goto('/')
   await page.getByRole('button', { name: '比分直播' }).click()
@@ -30,8 +33,9 @@ test('A goal that is pushed changes the head and the story of a match', async ({
   await expect(shown(page).getByText('技术统计')).toBeVisible()
   const before = await goals.count()
 
-  await expect.poll(() => standin.push('soccer', { raw: 'nothing' })).toBe(1)
   broadcastOf(standin.world).goal(match, 'away')
+  await head(page).click({ trial: true })
+  await shown(page).getByRole('button', { name: '刷新' }).click()
   await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
   await expect(goals).toHaveCount(before + 1)
 })
@@ -136,6 +140,25 @@ test('What was written last is still there when its author has left at once', as
   await compose.getByRole('button', { name: '返回' }).click()
   await shown(page).getByRole('button', { name: '我要表态' }).click()
   await expect(text).toHaveValue('主场不败')
+})
+
+test('A table that was left for another one is there when the user comes back to it', async ({
+  page,
+  standin,
+}) => {
+  const isLeague = (it: { number: number }) => it.number % 9 !== 4
+  const match = standin.world.matches.on(standin.world.matches.day()).find(isLeague)
+  standin.disturb('mc.data.match.getRank', late(600))
+  await page.goto(`/#match/${match?.id}`)
+  await shown(page).getByRole('tab', { name: '赛' }).click()
+  for (const kind of ['主场', '客场', '主场'])
+    await shown(page).getByRole('button', { name: kind, exact: true }).click()
+  await expect(shown(page).getByRole('row')).not.toHaveCount(0)
+  expect(standin.callsOf('mc.data.match.getRank').map(({ params }) => params.From)).toEqual([
+    'total',
+    'home',
+    'away',
+  ])
 })
 
 test('A tab that failed can be asked again', async ({ page, standin }) => {

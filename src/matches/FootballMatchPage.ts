@@ -1,4 +1,5 @@
 import { publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
 import { Analysis } from './analysis/Analysis'
 import AnalysisPane from './analysis/AnalysisPane.vue'
 import { League } from './competition/League'
@@ -68,6 +69,7 @@ const page = new MatchPage({
   tabs,
   first: 3,
   firstOfNews: 6,
+  countHead: isOpen => clickEvent('zuqiushuju', isOpen ? '展开' : '收起'),
 })
 
 export default publishPage('SoccerMatchInfoController', page, MatchPageView)

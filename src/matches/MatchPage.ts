@@ -38,6 +38,8 @@ export interface MatchPlan<M extends ShownMatch> {
   /** For whoever names no tab or one that isn't shown, and for everybody who only gets the news. */
   first: number
   firstOfNews: number
+  /** The head has become large, or small again. */
+  countHead: (isOpen: boolean) => void
 }
 
 /** Everything about one match, and about the next one that is opened from it. */
@@ -73,6 +75,8 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
   /** Opens a match; `tab` is a place in the full set of tabs. */
   getData(id: Numeric, tab?: number) {
     const { tabs, plan } = this
+    // Whatever was shown before, the page begins with a small head.
+    if (this.match) plan.countHead(false)
     const match = plan.make(String(id))
     match.tabs = tabs.map(({ make }) => make(match))
     this.match = match
@@ -97,9 +101,11 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     clickEvent(this.plan.event, label)
   }
 
-  toggleHead() {
-    this.count(this.match?.isOpen ? '收起' : '展开')
-    void this.match?.toggle()
+  async toggleHead() {
+    const { match, plan } = this
+    const wasOpen = match?.isOpen
+    await match?.toggle()
+    if (match && match.isOpen !== wasOpen) plan.countHead(match.isOpen)
   }
 
   override comeBack() {

@@ -10,6 +10,9 @@ export abstract class PageTab extends Controller {
   /** Whom it was loaded for; nothing until the user has come to it. */
   private reader: string | undefined
 
+  /** How far its list has been scrolled. */
+  place = 0
+
   /** Loads all that the tab shows first. Pulled down, the list itself shows that it waits. */
   abstract load(isPulled?: boolean): Promise<unknown>
 

@@ -1,32 +1,35 @@
 import { Controller } from '@/shell/pages/Controller'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { Loader } from '@/shell/requests/Loader'
+import type { Reply } from '@/shell/requests/request'
 import type { MatchTab } from './MatchTab'
+import { Part } from './Part'
 
 export interface Team {
-  name: string
+  readonly name: string
+  /** Whether it is at home, where its place doesn't tell. */
+  readonly mark?: '客' | '主'
   /** Its place in its league, what it is worth. */
-  notes: readonly string[]
+  readonly notes: readonly string[]
 }
 
 /** How a match stands, in a form that suits every sport. */
 export interface Summary {
   /** The competition and, under it, when the match begins. */
-  title: string
-  time: string
+  readonly title: string
+  readonly time: string
   /** In the order in which their sport names them. */
-  teams: readonly [Team, Team]
-  /** The score or, until there is one, the time. */
-  centre: string
-  hasScore: boolean
-  /** "62'", "加时 1-0" */
-  state: string
+  readonly teams: readonly [Team, Team]
+  /** The score or, until there is one, the time: "12-22 23:30". */
+  readonly centre: string
+  readonly hasScore: boolean
+  /** "(加1-0)" */
+  readonly state: string
 }
 
 /** A line under the head: what it compares, and how both teams do. One that only has a name is a heading. */
 export interface Comparison {
-  name: string
-  first?: string
-  second?: string
+  readonly name: string
+  readonly sides?: readonly [string, string]
 }
 
 /** The match on show, with all that was loaded for it. Another match is another one of these. */
@@ -38,8 +41,7 @@ export abstract class ShownMatch extends Controller {
 
   /** The head is large: it compares the teams. */
   isOpen = false
-  comparisons: readonly Comparison[] | undefined
-  private readonly comparing = new Loader(quiet)
+  readonly comparison = new Part(() => this.compare(), new Loader({ busy: 'none', refusal: 'tip' }))
 
   constructor(readonly id: string) {
     super()
@@ -72,21 +74,13 @@ export abstract class ShownMatch extends Controller {
   ask() {
     return (this.arrival = this.load())
   }
-  /** Hears of what happens in the match; gives what ends it. */
-  follow() {
-    const catchUp = () => void (this.summary && this.ask())
-    catchUp()
-    return this.listen(catchUp)
-  }
-  /** `catchUp` is for what has been missed. */
-  protected abstract listen(catchUp: () => void): () => void
 
   /** There is more to say of the teams than the small head does. */
   get mayOpen() {
     return true
   }
-  /** Gives what stands in the large head. */
-  protected abstract compare(loader: Loader): Promise<readonly Comparison[] | undefined>
+  /** Asks for what stands in the large head. */
+  protected abstract compare(): Promise<Reply<readonly Comparison[]>>
   /** What the competition's name leads to, if anything. */
   get openRound(): (() => void) | undefined {
     return undefined
@@ -96,16 +90,14 @@ export abstract class ShownMatch extends Controller {
     return undefined
   }
 
+  /** It stays small if there is nothing to fill it with. */
   async toggle() {
-    this.isOpen = !this.isOpen
-    if (this.isOpen && !this.comparisons && !this.comparing.isLoading) await this.loadComparisons()
-  }
-  protected async loadComparisons() {
-    this.comparisons = (await this.compare(this.comparing)) ?? this.comparisons
+    if (!this.isOpen) await this.comparison.want()
+    this.isOpen = !this.isOpen && this.comparison.value !== undefined
   }
 
-  /** The user pulls a tab down. */
-  refresh() {
-    return Promise.all([this.ask(), this.tab?.load(true)])
+  /** The head and the tab in front are loaded anew. */
+  refresh(isPulled = true) {
+    return Promise.all([this.ask(), this.tab?.load(isPulled)])
   }
 }

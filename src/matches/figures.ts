@@ -17,7 +17,8 @@ export const filled = <T extends object>(record: T | readonly never[] | '' | nul
 
 /** How `now` stands to what it was: "up", "down", or nothing. */
 export const trend = (now: Value, before: Value) => {
-  if (before === undefined || before === '' || Number(now) === Number(before)) return undefined
+  const isKnown = before !== undefined && before !== '' && !Number.isNaN(Number(now))
+  if (!isKnown || Number(now) === Number(before)) return undefined
   return Number(now) > Number(before) ? 'up' : 'down'
 }
 

@@ -1,4 +1,4 @@
-import type { QuarterPoints } from '../../src/matches/basket/api'
+import type { QuartersWire } from '../../src/matches/basket/api'
 import { pass, type Request } from '../answer'
 import { basketball } from '../scores/basketball'
 import { numberOf } from '../scores/common'
@@ -23,7 +23,7 @@ export const teamWorth = ({ name, strength }: Team) =>
   Math.round((strength - 92) * 6e6) + numberOf(name) * 1e3
 
 /** The points of each quarter so far. */
-export function pointsOf(match: BasketballMatch, world: World): QuarterPoints {
+export function pointsOf(match: BasketballMatch, world: World): QuartersWire {
   const { livescore = {}, HomeID = '', AwayID = '' } = basketball(match, world)
   return Object.fromEntries(
     Object.values(livescore).flatMap((points, at) => [

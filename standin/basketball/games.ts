@@ -1,13 +1,12 @@
+import type { NextWire, PastOf } from '../../src/matches/analysis/api'
 import type {
-  Game,
-  GameBlock,
-  GamesOf,
+  GameBlockWire,
+  GameWire,
   getFilteredGames,
   getGames,
   getMeetingDigest,
   getTeamDigest,
-} from '../../src/matches/basket/api'
-import type { FutureMatch } from '../../src/matches/api'
+} from '../../src/matches/basket/record/api'
 import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
@@ -15,7 +14,7 @@ import type { Team } from '../world/teams'
 import { DAY, dayOf } from '../world/time'
 import { around, finalPoints, isIn, linesOf, nameOf, ofBasketball } from './common'
 
-const teamOf = ({ home, away }: BasketballMatch, kind: GamesOf) => (kind === 'away' ? away : home)
+const teamOf = ({ home, away }: BasketballMatch, kind: PastOf) => (kind === 'away' ? away : home)
 
 /** By how much `team` won; below 0 it lost. */
 function marginOf(team: Team, match: BasketballMatch, handicap = 0) {
@@ -28,7 +27,7 @@ const isOver = (match: BasketballMatch) => {
   return home + away > linesOf(match).total
 }
 
-function toGame(match: BasketballMatch, team: Team, isPlayed: boolean): Game {
+function toGame(match: BasketballMatch, team: Team, isPlayed: boolean): GameWire {
   const [homegoal, awaygoal] = finalPoints(match)
   const { handicap, total } = linesOf(match)
   const side = match.home === team ? 'home' : 'away'
@@ -55,16 +54,16 @@ function toGame(match: BasketballMatch, team: Team, isPlayed: boolean): Game {
   }
 }
 
-const meets = (match: BasketballMatch, kind: GamesOf) => (other: BasketballMatch) =>
+const meets = (match: BasketballMatch, kind: PastOf) => (other: BasketballMatch) =>
   isIn(teamOf(match, kind))(other) && (kind !== 'vs' || isIn(match.away)(other))
 
 function block(
   world: World,
   match: BasketballMatch,
-  kind: GamesOf,
+  kind: PastOf,
   count: number,
   ground = 'all',
-): GameBlock {
+): GameBlockWire {
   const team = teamOf(match, kind)
   const onGround = (other: BasketballMatch) =>
     ground === 'all' || (other.home === team) === (ground === 'home')
@@ -80,7 +79,7 @@ function block(
   }
 }
 
-function future(world: World, match: BasketballMatch, team: Team): { info: FutureMatch[] } {
+function future(world: World, match: BasketballMatch, team: Team): { info: NextWire[] } {
   const info = around(world, match, isIn(team), 3, 1).map(next => ({
     leagueName: nameOf(next.league),
     date: dayOf(next.starts).slice(2),
@@ -102,11 +101,11 @@ const all = ofBasketball((match, { world }): AnswerOf<typeof getGames> => ({
   companyname: '金盾',
 }))
 const filtered = ofBasketball((match, { world, params }): AnswerOf<typeof getFilteredGames> =>
-  block(world, match, params.type as GamesOf, Number(params.num) || 10, params.filter),
+  block(world, match, params.type as PastOf, Number(params.num) || 10, params.filter),
 )
 
 const digest = ofBasketball((match, { world, params }) => {
-  const last = (kind: GamesOf) => around(world, match, meets(match, kind), 10)
+  const last = (kind: PastOf) => around(world, match, meets(match, kind), 10)
   if (params.type === 'match') {
     const games = last('vs')
     const home = games.filter(game => beatsLine(match.home, game)).length

@@ -1,4 +1,4 @@
-import type { BasketRow, BasketSide, getLeague, getTables } from '../../src/matches/basket/api'
+import type { getLeague, getTables, RankedWire, RowWire } from '../../src/matches/basket/league/api'
 import type { Area, AnswerOf } from '../answer'
 import type { BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'
@@ -7,7 +7,7 @@ import { ofBasketball } from './common'
 const PLAYED = 32
 const winsOf = ({ strength }: Team) => Math.round(((strength - 96) / 20) * PLAYED)
 
-function table(teams: readonly Team[], match: BasketballMatch): BasketRow[] {
+function table(teams: readonly Team[], match: BasketballMatch): RowWire[] {
   const best = Math.max(...teams.map(winsOf))
   const fewest = Math.min(...teams.map(winsOf))
   return teams.map((team, at) => ({
@@ -41,7 +41,7 @@ const tables = ofBasketball((match): AnswerOf<typeof getTables> => {
 })
 
 const league = ofBasketball((match): AnswerOf<typeof getLeague> => {
-  const side = (team: Team, change: number): BasketSide => ({
+  const side = (team: Team, change: number): RankedWire => ({
     win: winsOf(team) - change,
     lose: PLAYED - winsOf(team) + change,
     rank_cn: `联盟${Math.max(1, team.rank + change)}`,

@@ -1,5 +1,5 @@
-import type { BasketballPlayer, getBasketballPlayers } from '../../src/matches/api'
-import type { BasketLineup, getBestLineup, getPointRecord } from '../../src/matches/basket/api'
+import type { FiguresWire, getLineup, getPoints } from '../../src/matches/basket/lineup/api'
+import type { BasketballerWire, getBasketballSquads } from '../../src/matches/lineup/api'
 import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'
@@ -36,7 +36,7 @@ export function squad(world: World, team: Team): Player[] {
   }))
 }
 
-const lineup = ofBasketball(({ home, away }, { world }): AnswerOf<typeof getBestLineup> => {
+const lineup = ofBasketball(({ home, away }, { world }): AnswerOf<typeof getLineup> => {
   const best = (team: Team) => squad(world, team).slice(0, 5)
   const five = (team: Team) =>
     Object.fromEntries(
@@ -45,7 +45,7 @@ const lineup = ofBasketball(({ home, away }, { world }): AnswerOf<typeof getBest
         { id, name, goal: points, ast: assists, tot: rebounds },
       ]),
     )
-  const figures = (team: Team, side: 'a' | 'h', name: 'away' | 'home'): BasketLineup => {
+  const figures = (team: Team, side: 'a' | 'h', name: 'away' | 'home'): FiguresWire => {
     const random = world.random.part(`figures/${team.name}`)
     const group = (key: 'first' | 'zf' | 'qf' | 'hw', part: number, height: number) => ({
       [`${side}_${key}_price`]: Math.round(teamWorth(team) * part),
@@ -75,9 +75,9 @@ const lineup = ofBasketball(({ home, away }, { world }): AnswerOf<typeof getBest
   }
 })
 
-type Info = AnswerOf<typeof getPointRecord> & AnswerOf<typeof getBasketballPlayers>
+type Info = AnswerOf<typeof getPoints> & AnswerOf<typeof getBasketballSquads>
 const teams = ofBasketball(({ home, away }, { world }): Info => {
-  const rows = (team: Team): BasketballPlayer[] => {
+  const rows = (team: Team): BasketballerWire[] => {
     const players = squad(world, team)
     const most = (read: (player: Player) => number, player: Player) =>
       Number(read(player) === Math.max(...players.map(read)))

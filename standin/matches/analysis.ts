@@ -1,13 +1,13 @@
 import type {
-  DigestSide,
+  DigestSideWire,
   DigestType,
-  FutureMatch,
+  getCard,
   getDigest,
   getHistory,
-  getHistoryList,
-  getPastCard,
-  HistoryBlock,
-} from '../../src/matches/api'
+  getPast,
+  NextWire,
+  PastBlockWire,
+} from '../../src/matches/analysis/api'
 import type { Area, AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -27,7 +27,7 @@ function handicapFor(team: Team, match: Match): string {
 }
 
 /** `ground` says on which one the matches count for the second sum. */
-function blockOf(team: Team, ground: 'home' | 'away', matches: readonly Match[]): HistoryBlock {
+function blockOf(team: Team, ground: 'home' | 'away', matches: readonly Match[]): PastBlockWire {
   const count = (list: readonly Match[]) => {
     const results = list.map(match => resultFor(team, match))
     const [home, draw, away] = [3, 1, 0].map(code => results.filter(result => result === code).length)
@@ -69,7 +69,7 @@ const past = (world: World, match: Match, kind: Kind, count = 10, keep: Keep = (
   )
 }
 
-function future(world: World, match: Match, team: Team): { info: FutureMatch[] } {
+function future(world: World, match: Match, team: Team): { info: NextWire[] } {
   const info = nearby(world, match, plays(team), 3, 1).map(next => ({
     leagueName: next.league.name,
     date: shortDay(next),
@@ -96,7 +96,7 @@ function history(request: Request): AnswerOf<typeof getHistory> {
   }
 }
 
-function filteredHistory(request: Request): AnswerOf<typeof getHistoryList> {
+function filteredHistory(request: Request): AnswerOf<typeof getPast> {
   const match = matchOf(request)
   const { Type = 'home', Filter = 'all', Count } = request.params
   const kind = Type as Kind
@@ -114,7 +114,7 @@ const TITLES: Readonly<Record<DigestType, string>> = {
 function digest(request: Request): AnswerOf<typeof getDigest> {
   const match = matchOf(request)
   const type = (request.params.type || 'all') as DigestType
-  const side = (team: Team): DigestSide => {
+  const side = (team: Team): DigestSideWire => {
     const keep: Record<DigestType, Keep> = {
       all: () => true,
       site: other => (other.home === team) === (match.home === team),
@@ -139,7 +139,7 @@ function digest(request: Request): AnswerOf<typeof getDigest> {
   }
 }
 
-function card(request: Request): AnswerOf<typeof getPastCard> {
+function card(request: Request): AnswerOf<typeof getCard> {
   const match = matchOf(request)
   const random = request.world.random.part(`card/${match.id}`)
   const [home_ft, away_ft] = finalScore(match)

@@ -1,12 +1,12 @@
 import type {
-  Feature,
+  FeatureWire,
   getCompetition,
   getRoute,
   getTable,
-  RankedSide,
+  RankedWire,
+  RowWire,
   TableKind,
-  TableRow,
-} from '../../src/matches/api'
+} from '../../src/matches/competition/api'
 import type { Area, AnswerOf, Request } from '../answer'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -57,7 +57,7 @@ function table(request: Request): AnswerOf<typeof getTable> {
     .map(team => ({ team, season: seasonOf(team, size, kind) }))
     .toSorted((a, b) => pointsOf(b.season) - pointsOf(a.season))
   return {
-    TableList: rows.map(({ team, season }, at): TableRow => ({
+    TableList: rows.map(({ team, season }, at): RowWire => ({
       isNow: team === home ? 1 : team === away ? 2 : 0,
       promotionColor:
         ZONES.find(({ places }) => places.includes(at + 1))?.color ?? (at >= size - 2 ? DOWN.color : ''),
@@ -79,7 +79,7 @@ function matchesOfLeague(world: World, match: Match) {
   return nearby(world, match, () => true, 90)
 }
 
-function feature(name: string, matches: readonly Match[]): Feature {
+function feature(name: string, matches: readonly Match[]): FeatureWire {
   const results = matches.map(match => resultFor(match.home, match))
   const count = (code: number) => results.filter(result => result === code).length
   const rate = (code: number) => Math.round((count(code) / (matches.length || 1)) * 100)
@@ -102,7 +102,7 @@ function feature(name: string, matches: readonly Match[]): Feature {
 function overview(request: Request): AnswerOf<typeof getCompetition> {
   const match = matchOf(request)
   const { league } = match
-  const side = (team: Team, change: number): RankedSide => {
+  const side = (team: Team, change: number): RankedWire => {
     const rank = Math.min(league.teams.length, Math.max(1, team.rank + change))
     const { won, drawn, lost } = seasonOf({ ...team, rank }, league.teams.length, 'total')
     return { win: won, draw: drawn, lose: lost, rank_cn: `${league.name}${rank}` }

@@ -1,13 +1,13 @@
 import type {
-  Absent,
-  FootballPlayer,
-  getFootballPlayers,
+  AbsentWire,
+  FootballerWire,
+  getFootballSquads,
   getLineup,
   getPlayer,
   getTeamFigures,
-  Starter,
-  Strength,
-} from '../../src/matches/api'
+  StarterWire,
+  StrengthWire,
+} from '../../src/matches/lineup/api'
 import { reply, type Area, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { Team } from '../world/teams'
@@ -61,7 +61,7 @@ function squad(world: World, team: Team): Player[] {
 const average = (values: readonly number[]) =>
   Math.round(values.reduce((sum, value) => sum + value, 0) / (values.length || 1))
 
-function strength(world: World, team: Team): Strength {
+function strength(world: World, team: Team): StrengthWire {
   const players = squad(world, team)
   const starters = players.slice(0, 11)
   const by = (make: (part: number, position: string) => number) => ({
@@ -89,7 +89,7 @@ function absentees(world: World, team: Team) {
     draw: random.whole(0, most),
     lost: random.whole(0, most),
   })
-  const toAbsent = ({ name, price }: Player): Absent => ({ name, price, qz: results(2), cc: results(6) })
+  const toAbsent = ({ name, price }: Player): AbsentWire => ({ name, price, qz: results(2), cc: results(6) })
   const away = squad(world, team).slice(11)
   return [
     away.slice(0, random.whole(0, 2)).map(toAbsent),
@@ -108,7 +108,7 @@ function lineup(request: Request) {
     avgLoseGoals: (2.3 - team.strength * 0.7).toFixed(1),
     avgBallpossession: Math.round(38 + team.strength * 10),
   })
-  const starters = (team: Team): Starter[] =>
+  const starters = (team: Team): StarterWire[] =>
     squad(world, team)
       .slice(0, 11)
       .map(({ id, number, name, position, goals, assists, price }) => ({
@@ -121,7 +121,7 @@ function lineup(request: Request) {
         price,
       }))
   const missing = { home: absentees(world, home), away: absentees(world, away) }
-  const priceOf = (players: readonly Absent[]) =>
+  const priceOf = (players: readonly AbsentWire[]) =>
     players.reduce((sum, { price }) => sum + Number(price ?? 0), 0)
   const info: AnswerOf<typeof getLineup> = {
     statistic: { home: averages(home), away: averages(away) },
@@ -167,14 +167,14 @@ function player({ params, world }: Request) {
   return reply(info)
 }
 
-function players(request: Request): AnswerOf<typeof getFootballPlayers> {
+function players(request: Request): AnswerOf<typeof getFootballSquads> {
   const { home, away } = matchOf(request)
   const { world } = request
-  const rows = (team: Team): FootballPlayer[] => {
+  const rows = (team: Team): FootballerWire[] => {
     const all = squad(world, team)
     const [injured = [], suspended = []] = absentees(world, team)
     const most = (read: (player: Player) => number) => Math.max(...all.map(read))
-    const is = (list: readonly Absent[], { name }: Player) => list.some(absent => absent.name === name)
+    const is = (list: readonly AbsentWire[], { name }: Player) => list.some(absent => absent.name === name)
     return all.map((one, at) => ({
       name: one.name,
       desc: is(injured, one) ? '伤' : is(suspended, one) ? '停' : at < 11 ? '首' : '',

@@ -1,4 +1,5 @@
-import type { ByResult, Factor, getExchanges, getFactors, MoneyBlock } from '../../src/matches/api'
+import type { ByResult } from '../../src/matches/api'
+import type { FactorWire, getFactors, getMoney, MoneyWire } from '../../src/matches/profit/api'
 import type { Area, AnswerOf, Request } from '../answer'
 import type { Random } from '../world/random'
 import { matchOf } from './common'
@@ -25,7 +26,7 @@ function stirred([home, draw, away]: Three, random: Random): Three {
   return parts.map(part => part / sum) as unknown as Three
 }
 
-function money(request: Request): AnswerOf<typeof getExchanges> {
+function money(request: Request): AnswerOf<typeof getMoney> {
   const match = matchOf(request)
   const random = request.world.random.part(`money/${match.id}`)
   const fair = chances(match)
@@ -40,7 +41,7 @@ function money(request: Request): AnswerOf<typeof getExchanges> {
     const heat = shares.map((share, at) =>
       Math.round((share / (fair[at as 0 | 1 | 2] || 1) - 1) * 160),
     ) as unknown as Three
-    const common: MoneyBlock = {
+    const common: MoneyWire = {
       WinLost: byResult(won),
       hot: random.whole(1, 24),
       win: random.whole(1, 24),
@@ -96,7 +97,7 @@ function factors(request: Request): AnswerOf<typeof getFactors> {
   const { world } = request
   const random = world.random.part(`factors/${match.id}`)
   const fair = chances(match)
-  const factor = (shares: Three): Factor => ({
+  const factor = (shares: Three): FactorWire => ({
     win: shares[0],
     drawn: shares[1],
     lost: shares[2],

@@ -1,40 +1,24 @@
-import type { Numeric } from '@/shell/requests/values'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import {
-  getDigest,
-  getHistory,
-  getHistoryList,
-  getPastCard,
-  type Digest,
-  type DigestType,
-  type FutureMatch,
-  type PastCard,
-} from '../api'
-import { filled } from '../figures'
-import { MatchTab } from '../MatchTab'
 import type { FootballMatch } from '../FootballMatch'
+import { MatchTab } from '../MatchTab'
+import { Part } from '../Part'
+import { getCard, getDigest, getHistory, getPast, type Card, type DigestType, type NextMatch } from './api'
 import { History } from './History'
 
 /** How both teams have been doing, and what comes next for them. */
 export class Analysis extends MatchTab<FootballMatch> {
-  readonly histories: readonly History[]
-  futures: readonly (readonly FutureMatch[])[] = []
+  readonly histories = (['home', 'away', 'vs'] as const).map(
+    kind => new History(kind, filter => getPast(this.match.id, kind, filter)),
+  )
+  next: Readonly<Record<'home' | 'away', readonly NextMatch[]>> = { home: [], away: [] }
 
-  digestTypes: readonly DigestType[] = []
-  readonly digests = new Map<DigestType, Digest>()
-  private readonly asked = new Set<DigestType>()
+  /** What the past comes to. All but the first are loaded when they are looked at. */
+  digests: readonly { type: DigestType; part: ReturnType<Analysis['digestOf']> }[] = []
   private readonly digesting = new Loader(quiet)
 
   /** A past match that the user wants to know more of. */
-  card: PastCard | undefined
+  card: Card | undefined
   readonly opening = new Loader({ busy: 'mask' })
-
-  constructor(match: FootballMatch) {
-    super(match)
-    this.histories = (['home', 'away', 'vs'] as const).map(
-      kind => new History(kind, filter => getHistoryList(match.id, kind, filter)),
-    )
-  }
 
   override get loads() {
     return [this.loader, this.opening, ...this.histories.map(({ loader }) => loader)]
@@ -43,38 +27,25 @@ export class Analysis extends MatchTab<FootballMatch> {
   async load(isPulled = false) {
     void this.loadDigests()
     const reply = await this.loader.load(getHistory(this.match.id), busy(isPulled))
-    if (!reply?.ok || !reply.info) return
-    const { info } = reply
-    for (const history of this.histories) history.block = info[history.kind]
-    this.futures = [info.homefuture, info.awayfuture].map(future => future?.info ?? [])
+    if (!reply?.ok) return
+    const { past, next } = reply.info
+    for (const history of this.histories) history.begin(past[history.kind])
+    this.next = next
   }
 
-  /** The first digest, and which others there are: those are loaded when they are looked at. */
+  private digestOf(type: DigestType) {
+    return new Part(() => getDigest(this.match.id, type), new Loader(quiet))
+  }
   private async loadDigests() {
     const reply = await this.digesting.load(getDigest(this.match.id))
-    const { type_list: types = [], data } = (reply?.ok && reply.info) || {}
-    const [first] = types
-    if (!first) return
-    this.digestTypes = types
-    this.digests.clear()
-    this.asked.clear()
-    this.keep(first, data)
-  }
-  async showDigest(index: number) {
-    const type = this.digestTypes[index]
-    if (!type || this.digests.has(type) || this.asked.has(type)) return
-    this.asked.add(type)
-    const reply = await getDigest(this.match.id, type)
-    if (reply.ok) this.keep(type, reply.info?.data)
-    else this.asked.delete(type)
-  }
-  private keep(type: DigestType, data: Parameters<typeof filled<Digest>>[0]) {
-    const digest = filled(data)
-    if (digest) this.digests.set(type, digest)
+    if (!reply?.ok || !reply.info.types.length) return
+    this.digests = reply.info.types.map(type => ({ type, part: this.digestOf(type) }))
+    const [first] = this.digests
+    if (first) first.part.value = reply.info
   }
 
-  async openCard(id: Numeric) {
-    const reply = await this.opening.load(getPastCard(String(id)))
+  async openCard(id: string) {
+    const reply = await this.opening.load(getCard(id))
     if (reply?.ok) this.card = reply.info
   }
 }

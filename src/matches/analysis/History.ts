@@ -1,25 +1,33 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
-import type { HistoryBlock, HistoryFilter } from '../api'
-
-export type HistoryKind = 'home' | 'away' | 'vs'
+import type { PastBlock, PastFilter, PastOf } from './api'
 
 /** The past matches of a team, or of both against each other, as the user wants to see them. */
-export class History<Block = HistoryBlock> extends Controller {
+export class History<Block = PastBlock> extends Controller {
   block: Block | undefined
-  readonly filter: HistoryFilter = { LeagueFilter: '0', Filter: 'all', Count: '10' }
+  /** The user has chosen which ones are listed. */
+  isNarrowed = false
+  readonly filter: PastFilter = { league: '0', ground: 'all', count: '10' }
   readonly loader = new Loader({ busy: 'mask', refusal: 'none', silence: '数据加载失败' })
 
   constructor(
-    readonly kind: HistoryKind,
-    private readonly ask: (filter: HistoryFilter) => Promise<Reply<Block | undefined>>,
+    readonly kind: PastOf,
+    private readonly ask: (filter: PastFilter) => Promise<Reply<Block>>,
   ) {
     super()
   }
 
+  /** Shows what the servers tell of all matches. */
+  begin(block: Block | undefined) {
+    this.block = block
+    this.isNarrowed = false
+  }
   async narrow() {
+    const { league, ground, count } = this.filter
     const reply = await this.loader.load(this.ask(this.filter))
-    if (reply?.ok && reply.info) this.block = reply.info
+    if (!reply?.ok) return
+    this.block = reply.info
+    this.isNarrowed = league !== '0' || ground !== 'all' || count !== '10'
   }
 }

@@ -1,4 +1,5 @@
 import { publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
 import { MatchPage, type TabPlan } from '../MatchPage'
 import MatchPageView from '../MatchPage.vue'
 import { News } from '../news/News'
@@ -64,6 +65,10 @@ const page = new MatchPage({
   tabs,
   first: 3,
   firstOfNews: 3,
+  countHead: isOpen => {
+    clickEvent('zuqiushuju', isOpen ? '点击联赛名展开' : '点击联赛名收起')
+    if (!isOpen) clickEvent('lanqiushuju')
+  },
 })
 
 export default publishPage('BasketMatchInfoController', page, MatchPageView)

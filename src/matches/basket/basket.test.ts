@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
-import type { BasketRow, Game } from './api'
 import { chase } from './league/tables'
 import { totalCards, winnerCards } from './odds/cards'
+import { readGame, type GameWire } from './record/api'
 import { backToBack, matchLines, trendOf } from './record/trends'
 
-const head = { awayId: 1, homeId: 2 }
 /** A game that team 1 has played away. */
-const game = (awaygoal: number | '', homegoal: number | '', rest: Partial<Game> = {}) =>
-  ({ awayId: 1, homeId: 9, awaygoal, homegoal, handicap: '-', bsBoundary: '-', ...rest }) as Game
+const game = (awaygoal: number | '', homegoal: number | '', rest: GameWire = {}) =>
+  readGame({ awayId: 1, homeId: 9, awaygoal, homegoal, handicap: '-', bsBoundary: '-', ...rest })
 const match = game('', '', { homeId: 2, handicap: '-5.5', bsBoundary: '200.5' })
 
 test.each([
@@ -22,21 +21,21 @@ test.each([
     game(94, 100, kind === 'home' ? turned : {}),
     game(96, 100, kind === 'home' ? turned : {}),
   ]
-  const trend = trendOf('margin', games, kind, matchLines(games), head, '金盾')
+  const trend = trendOf('margin', games, kind, matchLines(games), kind === 'home' ? '2' : '1', '金盾')
   expect(trend).toMatchObject({ caption, text })
   expect(trend.spots.map(({ level }) => level)).toEqual(levels)
 })
 
 test('Eight games at most are drawn, none without a score, and the rate is one of eight', () => {
   const games = [match, game('', ''), ...Array.from({ length: 12 }, (_, at) => game(100 + at, 100))]
-  const { spots, text } = trendOf('total', games, 'away', matchLines(games), head, '金盾')
+  const { spots, text } = trendOf('total', games, 'away', matchLines(games), '1', '金盾')
   expect(spots.map(({ value }) => value)).toEqual([206, 205, 204, 203, 202, 201, 200])
   expect(text).toBe('6场总分超过金盾大小分，大分率75%')
 })
 
 test('Without lines the points are drawn, but nothing is said of them', () => {
   const games = [game('', ''), game(100, 102), game(101, 102)]
-  expect(trendOf('total', games, 'away', matchLines(games), head, '')).toMatchObject({
+  expect(trendOf('total', games, 'away', matchLines(games), '1', '')).toMatchObject({
     spots: [{ level: 1 }, { level: 1 }],
     caption: '',
     text: '',
@@ -48,15 +47,15 @@ test('Without lines the points are drawn, but nothing is said of them', () => {
 test('Away games on consecutive days are one run, across the end of a month, too', () => {
   const days = ['2024-03-02', '2024-03-01', '2024-02-29', '2024-02-27']
   const games = days.map(matchDate => game(1, 2, { matchDate }))
-  expect(backToBack(games, 1)).toEqual(['first', 'later', 'later', undefined])
-  expect(backToBack(games, 9)).toEqual([undefined, undefined, undefined, undefined])
+  expect(backToBack(games, '1')).toEqual(['first', 'later', 'later', undefined])
+  expect(backToBack(games, '9')).toEqual([undefined, undefined, undefined, undefined])
 })
 
 const rows = Array.from({ length: 12 }, (_, at) => ({
-  positionTotal: at + 1,
+  place: at + 1,
   name: `队${at + 1}`,
-  gb: { 7: 2, 11: 6.5 }[at] ?? 3,
-})) as unknown as BasketRow[]
+  behind: { 7: 2, 11: 6.5 }[at] ?? 3,
+}))
 test.each([
   [1, undefined],
   [4, '排名第4的队4，需要连胜1场，同时排名第3的队3需要连输1场，队4排名可以超越队3'],

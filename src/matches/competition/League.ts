@@ -1,16 +1,9 @@
-import { busy, Loader } from '@/shell/requests/Loader'
+import { busy } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
-import {
-  getCompetition,
-  getRoute,
-  getTable,
-  type Competition,
-  type LeagueTable,
-  type Route,
-  type TableKind,
-} from '../api'
-import { MatchTab } from '../MatchTab'
 import type { FootballMatch } from '../FootballMatch'
+import { MatchTab } from '../MatchTab'
+import { Part } from '../Part'
+import { getCompetition, getRoute, getTable, type TableKind } from './api'
 
 export const tableKinds = [
   { value: 'total', text: '最新', event: '查看最新积分' },
@@ -19,62 +12,58 @@ export const tableKinds = [
   { value: 'recent', text: '近6场', event: '查看近6场积分' },
 ] as const satisfies readonly { value: TableKind; text: string; event: string }[]
 
-/** What a match counts for. */
-const MATTERS = { 0: 'league', 1: 'knockout' } as const
-
 /** The competition, and how the two teams stand in it. */
 export class League extends MatchTab<FootballMatch> {
-  competition: Competition | undefined
-  matter: 'league' | 'knockout' | 'friendly' | undefined
-
+  readonly competition = new Part(() => getCompetition(this.match.id), this.loader)
   kind: TableKind = 'total'
-  readonly tables = new Map<TableKind, LeagueTable>()
-  private readonly asked = new Set<TableKind>()
-  route: Route | undefined
-  readonly detailing = new Loader({ refusal: 'none' })
-
-  override get loads() {
-    return [this.loader, this.detailing]
+  private readonly tables = {
+    total: this.tableOf('total'),
+    home: this.tableOf('home'),
+    away: this.tableOf('away'),
+    recent: this.tableOf('recent'),
   }
+  readonly route = new Part(() => getRoute(this.match.id))
+
+  private tableOf(kind: TableKind) {
+    return new Part(() => getTable(this.match.id, kind))
+  }
+  /** The one that the user has chosen. */
   get table() {
-    return this.tables.get(this.kind)
+    return this.tables[this.kind]
+  }
+  override get loads() {
+    return [this.loader, this.table.loader, this.route.loader]
+  }
+  /** Known with the match's head. */
+  get matter() {
+    return this.match.head?.matter
   }
   get description() {
     if (this.matter === 'friendly') return '本场比赛为友谊赛。'
-    return (this.matter === 'knockout' ? this.route : this.table)?.description ?? ''
+    return (this.matter === 'knockout' ? this.route : this.table).value?.description ?? ''
   }
 
   async load(isPulled = false) {
-    const reply = await this.loader.load(getCompetition(this.match.id), busy(isPulled))
-    if (!reply?.ok) return
-    this.competition = reply.info
+    await Promise.all([this.competition.load(busy(isPulled)), this.loadStandings(isPulled)])
+  }
+  private async loadStandings(isPulled: boolean) {
     await this.match.arrival
-    this.matter = MATTERS[Number(this.match.head?.isJinji ?? 0) as 0 | 1] ?? 'friendly'
-    if (this.matter === 'league') await this.loadTable(isPulled)
-    if (this.matter === 'knockout') await this.loadRoute(isPulled)
+    if (this.matter === 'league') {
+      this.count()
+      await this.table.load(busy(isPulled))
+    } else if (this.matter === 'knockout') {
+      clickEvent('zuqiushuju', '查看晋级路线')
+      await this.route.load(busy(isPulled))
+    }
   }
 
   show(kind: TableKind) {
     if (kind === this.kind) return
     this.kind = kind
-    if (this.asked.has(kind)) this.count()
-    else void this.loadTable()
-  }
-
-  async loadTable(isPulled = false) {
-    const { kind } = this
     this.count()
-    this.asked.add(kind)
-    const reply = await this.detailing.load(getTable(this.match.id, kind), busy(isPulled))
-    if (reply?.ok && reply.info) this.tables.set(kind, reply.info)
-    else this.asked.delete(kind)
+    void this.table.want()
   }
   private count() {
     clickEvent('zuqiushuju', tableKinds.find(({ value }) => value === this.kind)?.event)
-  }
-  private async loadRoute(isPulled: boolean) {
-    clickEvent('zuqiushuju', '查看晋级路线')
-    const reply = await this.detailing.load(getRoute(this.match.id), busy(isPulled))
-    if (reply?.ok && reply.info) this.route = reply.info
   }
 }

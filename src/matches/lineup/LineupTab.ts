@@ -1,10 +1,9 @@
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
-import type { Numeric } from '@/shell/requests/values'
-import { getLineup, getPlayer, getTeamFigures, type Lineup, type PlayerCard, type TeamFigures } from '../api'
-import { filled } from '../figures'
-import { MatchTab } from '../MatchTab'
 import type { FootballMatch } from '../FootballMatch'
+import { MatchTab } from '../MatchTab'
+import { Part } from '../Part'
+import { getLineup, getLive, getPlayer, getTeamFigures, type PlayerCard, type Story } from './api'
 
 export type View = 'players' | 'live'
 
@@ -13,32 +12,35 @@ export class LineupTab extends MatchTab<FootballMatch> {
   /** Nothing until it is known whether the match has begun. */
   view: View | undefined
   private hasCompared = false
-  lineup: Lineup = {}
-  figures: TeamFigures = {}
-  private readonly measuring = new Loader(quiet)
+  readonly lineup = new Part(() => getLineup(this.match.id), this.loader)
+  readonly figures = new Part(() => getTeamFigures(this.match.id), new Loader(quiet))
+  readonly live = new Part(() => getLive(this.match.id))
+  /** What is told last stays when nobody tells any more. */
+  story: Story | undefined
 
   /** The player whose card is open. */
-  playerId: Numeric | undefined
+  playerId: string | undefined
   card: PlayerCard | undefined
   private readonly presenting = new Loader(quiet)
 
+  override get loads() {
+    return [this.loader, this.live.loader]
+  }
   /** What happens in a match is worth seeing without its players, too. */
   override get hasContent() {
-    return super.hasContent || this.match.live !== undefined
+    return super.hasContent || this.live.value !== undefined
   }
 
   async load(isPulled = false) {
-    void this.loadFigures()
-    const lineup = this.loader.load(getLineup(this.match.id), busy(isPulled))
+    void this.figures.load()
+    await Promise.all([this.lineup.load(busy(isPulled)), this.loadLive(isPulled)])
+  }
+  private async loadLive(isPulled: boolean) {
     await this.match.arrival
     if (!this.view) this.show(this.match.hasBegun ? 'live' : 'players')
-    if (this.match.hasBegun) void this.match.loadLive()
-    const reply = await lineup
-    if (reply?.ok) this.lineup = reply.info
-  }
-  private async loadFigures() {
-    const reply = await this.measuring.load(getTeamFigures(this.match.id))
-    if (reply?.ok && reply.info) this.figures = reply.info
+    if (!this.match.hasBegun) return
+    await this.live.load(busy(isPulled))
+    this.story = this.live.value?.story ?? this.story
   }
 
   show(view: View) {
@@ -47,13 +49,13 @@ export class LineupTab extends MatchTab<FootballMatch> {
     this.view = view
   }
 
-  async toggleCard(id: Numeric) {
+  async toggleCard(id: string) {
     const isOpen = this.playerId === id
     this.playerId = isOpen ? undefined : id
     this.card = undefined
     if (isOpen) return
     clickEvent('zuqiushuju', '查看球员名片')
     const reply = await this.presenting.load(getPlayer(id))
-    if (reply?.ok && this.playerId === id) this.card = filled(reply.info)
+    if (reply?.ok && this.playerId === id) this.card = reply.info
   }
 }

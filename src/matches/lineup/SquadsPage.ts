@@ -2,22 +2,23 @@ import type { Sport } from '@/rules/options'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { squads, type Squad } from './squads'
+import type { ShownMatch } from '../ShownMatch'
+import type { BySide, Side, Squad } from './api'
+import { squads } from './squads'
 import SquadsPageView from './SquadsPage.vue'
-
-export type Side = 'home' | 'away'
 
 /** The players of both teams, one team at a time. */
 export class SquadsPage extends Page {
   readonly pageId = 'match_zhenrongqiuyuan'
   override readonly isPersonal = false
   sport: Sport = 'football'
-  names: Readonly<Record<Side, string>> = { home: '', away: '' }
+  /** Both teams', in the order in which their sport names them. */
+  private names: readonly string[] = []
   side: Side = 'home'
   /** Whoever opened the page knew of players. */
   private wereKnown = false
   private matchId = ''
-  squads: Readonly<Record<Side, Squad>> | undefined
+  squads: BySide<Squad> | undefined
   readonly loader = new Loader({ silence: '数据加载失败' })
 
   private get plan() {
@@ -28,27 +29,26 @@ export class SquadsPage extends Page {
     return this.sport === 'football' ? ['home', 'away'] : ['away', 'home']
   }
   get title() {
-    return this.sides.map(side => this.names[side]).join(' VS ')
+    return this.names.join(' VS ')
   }
   get heads() {
     return this.plan.heads
   }
   get isEmpty() {
-    return this.squads !== undefined && this.sides.every(side => !this.squads?.[side].rows.length)
+    return this.squads !== undefined && this.sides.every(side => !this.squads?.[side].players.length)
   }
   get emptyText() {
     return this.wereKnown ? '第三方数据源尚未提供。' : this.plan.emptyText
   }
 
-  setData(
-    sport: Sport,
-    matchId: string,
-    names: Readonly<Record<Side, string>>,
-    side: Side,
-    areKnown: boolean,
-  ) {
+  /** `areKnown` says that whoever opens the page has seen players of that side. */
+  setData(sport: Sport, match: ShownMatch, side: Side, areKnown: boolean) {
     this.resetDefault()
-    Object.assign(this, { sport, matchId, names, side, wereKnown: areKnown })
+    this.sport = sport
+    this.matchId = match.id
+    this.names = match.names
+    this.side = side
+    this.wereKnown = areKnown
     this.show()
     this.count()
     return this.load()

@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 /** What of a match is told, by the servers' codes. */
 export const eventKinds = [
   { codes: ['10', '30'], name: '进球', look: 'goal' },
@@ -10,5 +9,5 @@ export const eventKinds = [
 
 export type EventKind = (typeof eventKinds)[number]
 
-export const kindOf = (type: Numeric): EventKind | undefined =>
-  eventKinds.find(({ codes }) => (codes as readonly string[]).includes(String(type)))
+export const kindOf = (type: string): EventKind | undefined =>
+  eventKinds.find(({ codes }) => (codes as readonly string[]).includes(type))

@@ -122,7 +122,7 @@ export class OddsTab extends MatchTab<FootballMatch> {
         matchId: this.match.id,
         providerId: id,
         providerName: name,
-        league: this.match.head?.LeagueCnName,
+        league: this.match.head?.league,
       }),
     )
   }

@@ -1,20 +1,15 @@
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { getExchanges, getFactors, type Exchanges, type Factor, type FactorName } from '../api'
 import { MatchTab } from '../MatchTab'
+import { Part } from '../Part'
+import { getFactors, getMoney } from './api'
 
 /** Where the money on the match lies, and who loses it with which result. */
 export class Profit extends MatchTab {
-  money: Exchanges | undefined
-  factors: Readonly<Partial<Record<FactorName, Factor>>> | undefined
-  private readonly weighing = new Loader(quiet)
+  readonly money = new Part(() => getMoney(this.match.id), this.loader)
+  readonly factors = new Part(() => getFactors(this.match.id), new Loader(quiet))
 
   async load(isPulled = false) {
-    void this.loadFactors()
-    const reply = await this.loader.load(getExchanges(this.match.id), busy(isPulled))
-    if (reply?.ok && reply.info) this.money = reply.info
-  }
-  private async loadFactors() {
-    const reply = await this.weighing.load(getFactors(this.match.id))
-    if (reply?.ok) this.factors = reply.info
+    void this.factors.load()
+    await this.money.load(busy(isPulled))
   }
 }

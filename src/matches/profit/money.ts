@@ -1,10 +1,10 @@
-import { isGiven, type Numeric } from '@/shell/requests/values'
-import type { ByResult, MoneyBlock, MoneySource } from '../api'
+import type { ByResult } from '../api'
 import { outcomes } from '../pieces/outcomes'
+import type { Money, MoneyBlock } from './api'
 
 /** One of the places where money, or votes, are put on a match. */
 export interface SourcePlan {
-  source: MoneySource
+  source: Extract<keyof Money, 'exchange' | 'lottery' | 'votes'>
   title: string
   /** Leads to what explains it. */
   help: string
@@ -13,8 +13,6 @@ export interface SourcePlan {
   sum?: string
   unit: string
   ranks: readonly [sum: string, loss: string]
-  odds: 'all-odds' | 'Odds'
-  amounts: 'all-trade' | 'Amount' | 'bet'
   hasHeat?: boolean
   /** Nobody has voted where others would have lost nothing. */
   isVote?: boolean
@@ -22,85 +20,74 @@ export interface SourcePlan {
 
 export const sources: readonly SourcePlan[] = [
   {
-    source: 'wdlTrade',
+    source: 'exchange',
     title: '必发交易盈亏',
     help: '必发是？',
     amount: '交易量',
     sum: '交易量',
     unit: '港元',
     ranks: ['交易量排名', '亏损量排名'],
-    odds: 'all-odds',
-    amounts: 'all-trade',
     hasHeat: true,
   },
   {
-    source: 'jcTrade',
+    source: 'lottery',
     title: '竞彩保存盈亏',
     help: '计算公式？',
     amount: '保存量',
     sum: '保存量',
     unit: '元',
     ranks: ['保存量排名', '亏损量排名'],
-    odds: 'Odds',
-    amounts: 'Amount',
     hasHeat: true,
   },
   {
-    source: 'popu',
+    source: 'votes',
     title: '竞彩人气盈亏',
     help: '人气是？',
     amount: '人气',
     unit: '人气',
     ranks: ['人气排名', '亏损排名'],
-    odds: 'Odds',
-    amounts: 'bet',
     isVote: true,
   },
 ]
 
-type Amounts = Partial<ByResult> | undefined
-
-const isEmpty = (value: Numeric | undefined) => !isGiven(value)
-export const isNothing = (value: Numeric | undefined) => isEmpty(value) || Number(value) === 0
-const isLoss = (value: Numeric | undefined) => String(value ?? '').startsWith('-')
+const isEmpty = (value: string) => value === ''
+export const isNothing = (value: string) => isEmpty(value) || Number(value) === 0
+const isLoss = (value: string) => value.startsWith('-')
 
 /** The results with which the bookmaker wins, and those with which he loses. */
-export function splitResults(amounts: Amounts = {}, { isVote }: Pick<SourcePlan, 'isVote'> = {}) {
+export function splitResults(profits: ByResult, { isVote }: Pick<SourcePlan, 'isVote'> = {}) {
   const isUnknown = isVote ? isNothing : isEmpty
-  if (outcomes.every(({ key }) => isUnknown(amounts[key]))) return { wins: [], losses: [] }
+  if (outcomes.every(({ key }) => isUnknown(profits[key]))) return { wins: [], losses: [] }
   return {
-    wins: outcomes.filter(({ key }) => !isLoss(amounts[key])),
-    losses: outcomes.filter(({ key }) => isLoss(amounts[key])),
+    wins: outcomes.filter(({ key }) => !isLoss(profits[key])),
+    losses: outcomes.filter(({ key }) => isLoss(profits[key])),
   }
 }
 
 export interface Cell {
-  text: Numeric
+  text: string
   tone?: 'red' | 'blue'
 }
-function profitCell(value: Numeric | undefined, isVote?: boolean): Cell {
-  if (value === undefined || (isVote ? isNothing : isEmpty)(value)) return { text: '-' }
+function profitCell(value: string, isVote?: boolean): Cell {
+  if ((isVote ? isNothing : isEmpty)(value)) return { text: '-' }
   return isLoss(value) ? { text: value, tone: 'blue' } : { text: `+${value}`, tone: 'red' }
 }
 
 const HOT = 50
-function heatCell(value: Numeric | undefined): Cell {
+function heatCell(value: string): Cell {
   const heat = Number(value) || 0
-  return { text: value ?? '', tone: heat > HOT ? 'red' : heat < -HOT ? 'blue' : undefined }
+  return { text: value, tone: heat > HOT ? 'red' : heat < -HOT ? 'blue' : undefined }
 }
 
 /** What is known of each result, in the order of `headsOf`. */
-export const rowsOf = (plan: SourcePlan, block: MoneyBlock) =>
+export const rowsOf = ({ isVote, hasHeat }: SourcePlan, block: MoneyBlock) =>
   outcomes.map(outcome => {
-    const plain = (amounts: Amounts): Cell => {
-      const value = amounts?.[outcome.key]
-      return { text: value === undefined || value === '' ? '-' : value }
-    }
-    const cells = [
-      plain(block[plan.odds]),
-      plain(block[plan.amounts]),
-      profitCell(block.WinLost?.[outcome.key], plan.isVote),
-      ...(plan.hasHeat ? [heatCell(block.HotCold?.[outcome.key])] : []),
+    const { key } = outcome
+    const cells: Cell[] = [
+      { text: block.odds[key] || '-' },
+      { text: block.amounts[key] || '-' },
+      profitCell(block.profits[key], isVote),
+      ...(hasHeat ? [heatCell(block.heat[key])] : []),
     ]
     return { outcome, cells }
   })
@@ -112,10 +99,10 @@ export const headsOf = ({ amount, hasHeat }: SourcePlan) => [
 ]
 
 /** The parts of a ring: all three, or none where one of them is missing. */
-export function partsOf(plan: SourcePlan, block: MoneyBlock) {
+export function partsOf({ amounts }: Pick<MoneyBlock, 'amounts'>) {
   const parts = outcomes.map(({ key, tone }) => ({
     tone,
-    value: Number(String(block[plan.amounts]?.[key] ?? '').replaceAll(',', '')) || 0,
+    value: Number(amounts[key].replaceAll(',', '')) || 0,
   }))
   return parts.every(({ value }) => value !== 0) ? parts : []
 }

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import type { Bar } from '@/ui/charts/Bars.vue'
 import type { Tone } from '@/ui/charts/tones'
-import type { Help } from '@/matches/api'
+import type { Subject } from '@/posts/kinds'
 
 /** Two bars that are compared with each other. */
 export interface Pair {
@@ -23,7 +23,7 @@ export interface Card {
   pairs?: readonly Pair[]
   /** Every second part stands out. */
   words?: readonly string[]
-  help?: { text: string; post?: Help; /** What a tap on it is counted as. */ event?: string }
+  help?: { text: string; post?: Subject; /** What a tap on it is counted as. */ event?: string }
 }
 
 /** Whole percent, never rounded up. */

@@ -1,33 +1,25 @@
-import { busy, Loader } from '@/shell/requests/Loader'
-import { clickEvent } from '@/shell/statistics'
 import { MatchTab } from '@/matches/MatchTab'
-import { getLeague, getTables, type BasketLeague, type BasketTables } from '../api'
+import { Part } from '@/matches/Part'
+import { busy } from '@/shell/requests/Loader'
+import { clickEvent } from '@/shell/statistics'
 import type { BasketballMatch } from '../BasketballMatch'
+import { getLeague, getTables } from './api'
 
 /** The competition, and how the two teams stand in it. */
 export class LeagueTab extends MatchTab<BasketballMatch> {
-  league: BasketLeague | undefined
-  tables: BasketTables | undefined
-  readonly ranking = new Loader({ refusal: 'none' })
+  readonly league = new Part(() => getLeague(this.match.id), this.loader)
+  readonly tables = new Part(() => getTables(this.match.id))
 
   override get loads() {
-    return [this.loader, this.ranking]
+    return [this.loader, this.tables.loader]
   }
   /** One of both is worth seeing without the other. */
   override get hasContent() {
-    return super.hasContent || this.ranking.hasLoaded
+    return super.hasContent || this.tables.loader.hasLoaded
   }
 
   async load(isPulled = false) {
-    await Promise.all([this.loadLeague(isPulled), this.loadTables(isPulled)])
-  }
-  private async loadLeague(isPulled: boolean) {
-    const reply = await this.loader.load(getLeague(this.match.id), busy(isPulled))
-    if (reply?.ok && reply.info) this.league = reply.info
-  }
-  private async loadTables(isPulled: boolean) {
-    const reply = await this.ranking.load(getTables(this.match.id), busy(isPulled))
-    if (reply?.ok && reply.info) this.tables = reply.info
+    await Promise.all([this.league.load(busy(isPulled)), this.tables.load(busy(isPulled))])
   }
 
   countGap() {

@@ -1,5 +1,5 @@
-import { number, one, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
-import type { Help } from '@/matches/api'
+import { number, one, type Maybe, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
+import { readHelp } from '@/matches/api'
 import { percent, type Card, type Dial, type Pair } from '../cards/card'
 
 /** By the servers' codes: 0 rose, 1 stayed, 2 fell. */
@@ -9,7 +9,7 @@ const MARKS = ['%↑', '%', '%↓']
 type Two<T> = readonly [T, T]
 const TONES = ['red', 'blue'] as const
 
-type Helped = { help?: Help }
+type Helped = { help?: Maybe<WireOf<typeof readHelp>> }
 type BySide = Wire<'home' | 'away'>
 export interface WinnerWire {
   /** How probable both results are, in percent. */
@@ -63,7 +63,7 @@ function probability({ home, away, change, help }: BySide & Helped & { change?: 
       dial('主胜', 'red', countOf(home), codes?.home),
     ],
     words: hasRate ? story : ['赔率来源于博彩公司综合投注分布和比赛胜平负概率开出的，赔率可以转换为概率。'],
-    help: { text: '公式？', post: help, event: '点击转换公式文字链' },
+    help: { text: '公式？', post: one(help, readHelp), event: '点击转换公式文字链' },
   }
 }
 
@@ -73,7 +73,7 @@ const movement = ({ up, down, help }: { up?: BySide; down?: BySide } & Helped): 
     turned(pair('上升赔率公司', WINNERS, [up?.home, up?.away])),
     turned(pair('降低赔率公司', WINNERS, [down?.home, down?.away])),
   ],
-  help: { text: '变化？', post: help, event: '点击如何分析文字链' },
+  help: { text: '变化？', post: one(help, readHelp), event: '点击如何分析文字链' },
 })
 
 /** How many bookmakers keep clear of paying out for each of two results. */
@@ -100,7 +100,7 @@ function winnerControl({ home, away, help }: BySide & Helped): Card {
     words: sum
       ? [begin(counts[most]), WINNERS[most], '的赔付风险。其选项凯利值低于赔付率。']
       : ['当前暂无赔付数据'],
-    help: { text: '赔付？', post: help, event: '点击怎么控制文字链' },
+    help: { text: '赔付？', post: one(help, readHelp), event: '点击怎么控制文字链' },
   }
 }
 
@@ -113,7 +113,7 @@ function totalControl({ over, down, help }: Wire<'over' | 'down'> & Helped): Car
     title: '大小分赔付控制',
     dials,
     words: [`${begin(counts[most])}${names[most]}的赔付风险，其选项凯利值低于赔付率。`],
-    help: { text: '赔付？', post: help, event: '点击大小“赔付”文字链' },
+    help: { text: '赔付？', post: one(help, readHelp), event: '点击大小“赔付”文字链' },
   }
 }
 
@@ -125,7 +125,7 @@ const lineMoves =
       pair(titles[0], ['升盘', '降盘'], [moves.up_boundary, moves.down_boundary]),
       pair(titles[1], ['高水', '低水'], [moves.high_level, moves.low_level]),
     ],
-    help: { text: '分析方法？', post: help, event },
+    help: { text: '分析方法？', post: one(help, readHelp), event },
   })
 
 const known = (...cards: readonly (Card | undefined)[]) => cards.flatMap(card => card ?? [])

@@ -1,35 +1,35 @@
-import { clickEvent } from '@/shell/statistics'
+import type { PastOf } from '@/matches/analysis/api'
 import { History } from '@/matches/analysis/History'
-import { filled } from '@/matches/figures'
-import { getFilteredGames, type GameBlock, type Games, type GamesOf } from '../api'
+import { clickEvent } from '@/shell/statistics'
 import type { BasketballMatch } from '../BasketballMatch'
+import { getFilteredGames, type GameBlock } from './api'
 import { linesOf, matchLines, trendOf, type Lines, type View } from './trends'
 
 const NAMES = { away: '客队', home: '主队', vs: '交锋' }
 
 /** The last games of a team, or of both against each other, beside the match's own lines. */
-export class GameList extends History<GameBlock | readonly never[] | '' | null> {
+export class GameList extends History<GameBlock> {
   view: View = 'total'
   private lines: Lines = {}
   /** As it was before the user has narrowed it. */
-  private whole: GameList['block']
-  private company = ''
+  private whole: GameBlock | undefined
+  /** Whose lines they are. */
+  company = ''
 
   constructor(
     readonly match: BasketballMatch,
-    kind: GamesOf,
+    kind: PastOf,
   ) {
     super(kind, filter => getFilteredGames(match.id, kind, filter))
   }
 
-  get record() {
-    return filled(this.block)
-  }
   get games() {
-    return this.record?.info ?? []
+    return this.block?.games ?? []
   }
   get trend() {
-    return trendOf(this.view, this.games, this.kind, this.lines, this.match.head, this.company)
+    const { match, kind } = this
+    const team = match.head?.[kind === 'home' ? 'home' : 'away'].id ?? ''
+    return trendOf(this.view, this.games, kind, this.lines, team, this.company)
   }
 
   /** What the lines of the other games are compared with. */
@@ -37,12 +37,10 @@ export class GameList extends History<GameBlock | readonly never[] | '' | null> 
     return this.block === this.whole ? linesOf(this.games[0]) : {}
   }
 
-  /** Shows what the servers tell of all games. */
-  take(games: Games) {
-    this.block = games[this.kind]
+  override begin(block: GameBlock | undefined) {
+    super.begin(block)
     this.whole = this.block
     this.lines = matchLines(this.games)
-    this.company = games.companyname ?? ''
     this.view = 'total'
   }
   show(view: View) {

@@ -1,7 +1,7 @@
-import { is, type Numeric } from '@/shell/requests/values'
+import type { PastOf } from '@/matches/analysis/api'
 import type { Tone } from '@/ui/charts/tones'
-import type { BasketHead, Game, GamesOf } from '../api'
 import { percent } from '../cards/card'
+import type { Game } from './api'
 
 /** What is looked at: by how much a team has won, or how many points both teams have made. */
 export type View = 'margin' | 'total'
@@ -26,12 +26,9 @@ export interface Trend {
 
 const SHOWN = 8
 
-const toLine = (value: Numeric | undefined) =>
-  value === undefined || Number.isNaN(Number.parseFloat(String(value))) ? undefined : Number(value)
-
 export const linesOf = (game: Game | undefined): Lines => ({
-  handicap: toLine(game?.handicap),
-  total: toLine(game?.bsBoundary),
+  handicap: game?.handicap.value,
+  total: game?.total.value,
 })
 /** The first game is the match itself. Until it has both lines, those of the last game stand in for them. */
 export function matchLines([match, last]: readonly Game[]): Lines {
@@ -39,20 +36,18 @@ export function matchLines([match, last]: readonly Game[]): Lines {
   return lines.handicap === undefined || lines.total === undefined ? linesOf(last) : lines
 }
 
-const TEAMS = { away: 'awayId', home: 'homeId', vs: 'awayId' } as const
-
 /** How the last games compare with the match's lines, seen from the side of one team. The oldest comes first. */
 export function trendOf(
   view: View,
   games: readonly Game[],
-  kind: GamesOf,
+  kind: PastOf,
   { handicap, total }: Lines,
-  head: Pick<BasketHead, 'awayId' | 'homeId'> | undefined,
+  /** Whose side it is. */
+  team: string,
   company: string,
 ): Trend {
   const shown = games.slice(1, SHOWN + 1).toReversed()
-  const sumOf = ({ awaygoal, homegoal }: Game) => (Number(awaygoal) || 0) + (Number(homegoal) || 0)
-  const team = head?.[TEAMS[kind]]
+  const sumOf = ({ away, home }: Game) => (away.points ?? 0) + (home.points ?? 0)
   const line = {
     // Always the team's own: what one gives, the other gets.
     margin: (handicap ?? 0) * (kind === 'home' ? -1 : 1),
@@ -60,10 +55,10 @@ export function trendOf(
   }[view]
 
   const spots = shown
-    .filter(({ awaygoal }) => awaygoal !== '')
+    .filter(({ away }) => away.points !== undefined)
     .map((game): Spot => {
-      const isAway = is(game.awayId, team ?? '')
-      const margin = (Number(game.awaygoal) - Number(game.homegoal)) * (isAway ? 1 : -1)
+      const isAway = game.away.id === team
+      const margin = ((game.away.points ?? 0) - (game.home.points ?? 0)) * (isAway ? 1 : -1)
       const value = view === 'total' ? sumOf(game) : margin
       return { value, level: Math.sign(value - line) as Spot['level'], tone: isAway ? 'blue' : 'red' }
     })
@@ -89,12 +84,9 @@ const DAY = 864e5
 export type Run = 'first' | 'later' | undefined
 
 /** Games that a team has played away on consecutive days; the latest of them comes first. */
-export function backToBack(games: readonly Game[], teamId: Numeric | undefined): Run[] {
+export function backToBack(games: readonly Game[], team: string): Run[] {
   const isJoined = (game?: Game, earlier?: Game) =>
-    game !== undefined &&
-    earlier !== undefined &&
-    [game, earlier].every(({ awayId }) => is(awayId, teamId ?? '')) &&
-    Date.parse(game.matchDate) - Date.parse(earlier.matchDate) === DAY
+    game?.away.id === team && earlier?.away.id === team && game.day - earlier.day === DAY
   return games.map((game, at) => {
     if (isJoined(games[at - 1], game)) return 'later'
     return isJoined(game, games[at + 1]) ? 'first' : undefined
