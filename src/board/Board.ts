@@ -16,7 +16,6 @@ export class Board extends Page {
   /** The order that the user wants; the list says which one it has. */
   private sort = ''
   readonly list: PagedList<HotTicket, HotTickets> = new PagedList<HotTicket, HotTickets>({
-    busy: 'mask',
     refusal: 'none',
     fetch: page => getHotTickets(page, SIZE, this.sort || (this.list.head?.sort ?? '')),
     rows: ({ tickets }) => tickets,

@@ -15,7 +15,6 @@ interface Ranking {
 }
 /** A ranking comes whole. */
 const options = {
-  busy: 'mask',
   rows: ({ earners }: Ranking) => earners,
   place: () => ({ pages: 1 }),
 } as const

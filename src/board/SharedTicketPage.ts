@@ -21,7 +21,7 @@ export class SharedTicketPage extends SlotPage {
     const offer = new Offer({ id: String(wagerId), ownerId: String(ownerId) })
     this.offer = offer
     this.show()
-    return offer.load({ busy: 'mask' })
+    return offer.load()
   }
   protected override remember() {
     const { offer } = this

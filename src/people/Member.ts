@@ -14,6 +14,8 @@ export class Member extends Controller {
   profile: Profile | undefined
   /** The feed in front. */
   index = 0
+  /** His name has been scrolled away. */
+  isNameless = false
 
   private readonly everything: Feed
   private readonly tickets = this.feedOf(tickets)

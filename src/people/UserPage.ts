@@ -24,6 +24,7 @@ export class UserPage extends SlotPage {
   readonly members: Member[] = []
   /** Finds a user who is known by his name only. */
   readonly finding = new Loader({ refusal: 'none' })
+  private sought = ''
   readonly actions = markRaw(
     new PostActions({ event: EVENT, uncounted: [PLAYED], reload: () => this.member?.refresh() }),
   )
@@ -38,12 +39,17 @@ export class UserPage extends SlotPage {
     this.count()
   }
 
-  async showHomePage({ username, userid }: { username: string; userid: Numeric }) {
+  showHomePage({ username, userid }: { username: string; userid: Numeric }) {
     this.finding.reset()
     this.show()
     if (userid) return this.enter(username, String(userid))
-    const reply = await this.finding.load(getUserId(username))
-    if (reply?.ok) await this.enter(username, reply.info)
+    this.sought = username
+    return this.find()
+  }
+  async find() {
+    const { sought } = this
+    const reply = await this.finding.load(getUserId(sought))
+    if (reply?.ok) await this.enter(sought, reply.info)
     else if (reply) this.refuse(reply, reply.code !== undefined)
   }
   private async enter(userName: string, userId: string) {

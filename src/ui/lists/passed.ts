@@ -5,7 +5,9 @@ import { shallowRef } from 'vue'
 export function usePassed(element: MaybeComputedElementRef) {
   const isPassed = shallowRef(false)
   useIntersectionObserver(element, ([entry]) => {
-    if (entry) isPassed.value = !entry.isIntersecting && entry.boundingClientRect.top < 100
+    // Without height, its page isn't shown: the user comes back to it as it was.
+    if (entry?.boundingClientRect.height)
+      isPassed.value = !entry.isIntersecting && entry.boundingClientRect.top < 100
   })
   return isPassed
 }
