@@ -9,11 +9,11 @@ import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo, type Member } from './api'
 import { isLedByUser } from './myGroups'
 
-/** The page that shows the group. */
+/** The group that it belongs to. */
 interface Host {
   readonly event: string
   readonly id: string
-  readonly group: GroupInfo | undefined
+  readonly info: GroupInfo | undefined
   readonly members: PagedList<Member>
   readonly acting: Loader
 }
@@ -41,13 +41,13 @@ export class GroupFeed extends PagedList<Post> {
 
   /** Users take back what is theirs; the group's owner may take out anything, and its author with it. */
   private menuOf(post: Post, isOwn: boolean): MenuEntry[] {
-    const { id, group } = this.host
+    const { id, info } = this.host
     const remove = {
       text: '删除该动态',
       run: async () => (await agreesToDelete(post)) && takeOut(this, post, deleteFromGroup(id, post.id)),
     }
     if (isOwn) return [remove]
-    if (!group || !isLedByUser(group)) return []
+    if (!info || !isLedByUser(info)) return []
     return [remove, { text: '将此人踢出小组', run: () => this.expel(post) }]
   }
   private async expel({ sharer }: Post) {
