@@ -89,6 +89,26 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
   await expect(first).toContainText(text)
 })
 
+test('From one group to another and back, the first is as it was', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const first = groupNamed(standin, '滨城球迷会')
+  const second = groupNamed(standin, '冷门挖掘机')
+  const community = communityOf(standin.world)
+  const { shared } = community.groupItem(second)
+  community.publish(first.owner, { text: '这个小组也不错', shared, group: first.id })
+  for (let at = 0; at < 9; at++) community.publish(first.owner, { text: `第 ${at} 条`, group: first.id })
+  await openGroups(page)
+  await tab(page).getByText(first.name).first().click()
+  const link = group(page).locator('article').getByText(second.name)
+  await link.scrollIntoViewIfNeeded()
+  await link.click()
+  const title = group(page).locator('header h1')
+  await expect(title).toHaveText(second.name)
+  await group(page).getByRole('button', { name: '返回' }).click()
+  await expect(title).toHaveText(first.name)
+  await expect(link).toBeInViewport()
+})
+
 test('Whoever is let in leaves the list, and nobody who waits is passed over', async ({ page, standin }) => {
   await asUser(page, standin)
   const { users } = standin.world
