@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { told } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { bare, type Reply } from '@/shell/requests/request'
@@ -78,6 +79,6 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
     }
     this.turn(id, !isOn)
     if (reply.code === NOT_BOUGHT) tellNotBought()
-    else tip(isOn ? '收藏失败，请重试' : '取消收藏失败，请重试')
+    else void told(reply)
   }
 }

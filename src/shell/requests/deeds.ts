@@ -13,7 +13,7 @@ const refused = ({ code_str }: { code_str: string }) => code_str || '操作失�
  * For small things that show at once and turn back if they fail, such as following, liking or hiding: tells why
  * it wasn't done, in the servers' words or as a lost answer.
  */
-export async function told<T>(request: Promise<Reply<T>>): Promise<Reply<T>> {
+export async function told<T>(request: Reply<T> | Promise<Reply<T>>): Promise<Reply<T>> {
   const reply = await request
   if (reply.ok) return reply
   if (reply.code === undefined) tip(NO_ANSWER)
