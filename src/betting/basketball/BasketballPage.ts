@@ -34,6 +34,7 @@ const play: BetPlay = {
         plays,
         lists: ({ sale }) => sale === 'active',
         groups: 'weekday',
+        needsNumber: true,
         read: readLines,
       }),
     stays: 'untilNoon',

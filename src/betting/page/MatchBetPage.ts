@@ -126,9 +126,10 @@ export class MatchBetPage extends TicketMaker {
 
   /** Brings a page that was left up to date where it has to be. */
   async initData() {
+    const hasMatches = Boolean(this.listing?.days.length)
+    if (hasMatches && this.play.schedule.stays === 'open') return
     this.beginAnew()
-    if (this.listing?.days.length && !(await this.isStale())) return
-    await this.load({ keepsPicks: true })
+    if (!hasMatches || (await this.isStale())) await this.load({ keepsPicks: true })
   }
 
   /** The list comes first again, and the tabs beside it start afresh. */
@@ -140,7 +141,6 @@ export class MatchBetPage extends TicketMaker {
 
   private async isStale() {
     const { stays, overlooksHidden } = this.play.schedule
-    if (stays === 'open') return false
     const reply = await this.clock.load(getTime())
     // Another visit asks for itself.
     if (!reply) return false
@@ -175,7 +175,10 @@ export class MatchBetPage extends TicketMaker {
   async refresh() {
     const { listing } = this
     const { renew } = this.play.schedule
-    if (!listing || !renew?.isDue(listing)) return this.load({ isPulled: true })
+    if (!listing || !renew?.isDue(listing)) {
+      if (!this.play.schedule.stays) this.beginAnew()
+      return this.load({ isPulled: true })
+    }
     const reply = await this.schedule.load(renew.get(listing), busy(true))
     if (reply?.ok) this.listing = reply.info
   }

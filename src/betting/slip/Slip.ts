@@ -81,8 +81,8 @@ export class Slip extends Controller implements Picking {
   async toggle(match: BetMatch, code: string) {
     if (isStopped(match)) return
     const excluded = this.picked.filter(({ match: other }) => this.rules.excludes?.(match, other))
-    if (excluded.length > 0 && !(await agrees(`不能与已选的${excluded.length}场同单，要改选这一场吗？`)))
-      return
+    const question = `这一场不能与已选的${excluded.length}场同单，改选后它们将被移除`
+    if (excluded.length > 0 && !(await agrees(question, { yes: '改选' }))) return
     for (const { match: other } of excluded) this.picks.remove(other.order)
     this.picks.toggle(match.order, code)
     this.settle()

@@ -76,6 +76,13 @@ test('leaving calls off what only reads; what changes something runs to its end'
   expect(signals.map(signal => signal?.aborted)).toEqual([true, false, false, true])
 })
 
+test('an answer that its reader can’t read is none', async () => {
+  vi.spyOn(console, 'error').mockReturnValueOnce()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: [{ days: null }] }))
+  const reply = await askMethod('some.operation', {}, ([{ days }]: [{ days: string[] }]) => days.length)
+  expect(reply).toMatchObject({ ok: false, code: undefined })
+})
+
 test('the record of a failure holds nothing of the request', async () => {
   answer('', 500)
   const reply = await callMethod('mc.data.x', { access_token: 'secret' })

@@ -86,10 +86,19 @@ async function readReply<W, T>(
 ): Promise<Reply<Exclude<T, undefined>>> {
   const reply = await request
   if (!reply.ok) return reply
-  const info = read(orEmpty(reply.info))
+  const info = tryToRead(reply.info, read)
   return isFound(info)
     ? { ...reply, info }
     : { ok: false, code: undefined, code_str: '', status: 200, statusText: 'no record' }
+}
+/** What no reader has foreseen counts as no record: whoever waits for the answer mustn't wait for ever. */
+function tryToRead<W, T>(info: W, read: (wire: W) => T): T | undefined {
+  try {
+    return read(orEmpty(info))
+  } catch (error) {
+    console.error(error)
+    return undefined
+  }
 }
 const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefined
 
