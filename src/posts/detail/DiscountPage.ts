@@ -20,11 +20,14 @@ export class DiscountPage extends Page {
   isChoosing = false
   readonly asking = new Loader({ refusal: 'none' })
 
-  async initPage(newsId: string) {
+  initPage(newsId: string) {
     this.resetDefault()
     this.newsId = newsId
     this.show()
-    const reply = await this.asking.load(getDiscount(newsId))
+    return this.load()
+  }
+  async load() {
+    const reply = await this.asking.load(getDiscount(this.newsId))
     if (!reply?.ok) return
     const { rate, refusal } = reply.info
     this.discountNum = rate || USUAL_RATE

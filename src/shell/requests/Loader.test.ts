@@ -56,6 +56,19 @@ test.each<[string, LoadOptions, () => unknown, string | undefined]>([
   expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, told])
 })
 
+test.each([
+  ['what was only read isn’t told, when the screen already shows that the rest is missing', true, undefined],
+  ['what was done is told all the same', false, '网络异常，请稍后重试'],
+])('of requests that fail together, %s', async (_, onlyReads, told) => {
+  const { reply, answer } = request<string>()
+  const loading = new Loader({ onlyReads }).load(reply)
+  failures.drawn++
+  answer(silence)
+  await loading
+  await new Promise(done => setTimeout(done))
+  expect(messageBox.box?.message).toBe(told)
+})
+
 test('a list advances on success only, and ends where its rule says', async () => {
   const asked: number[] = []
   const answers: Reply<number[]>[] = [success([1, 2]), silence, success([3, 4]), success([5])]

@@ -42,6 +42,7 @@ export class Loader {
   async load<T>(request: Promise<Reply<T>>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
     const { busy = 'bar', refusal = 'alert', silence = NO_ANSWER } = { ...this.defaults, ...options }
     const turn = this.begin(request)
+    const before = failures.drawn
     this.busy = busy
     this.isLoading = true
     const reply = await request
@@ -55,17 +56,18 @@ export class Loader {
       return reply
     }
     failures.met++
-    if (reply.code === undefined)
-      this.tellSilence(silence, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
-    else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
+    if (reply.code === undefined) {
+      // What is loaded together fails together: one word for it is enough. What was done needs its own.
+      const drawn = this.defaults.onlyReads ? before : failures.drawn
+      this.tellSilence(silence, drawn, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
+    } else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
     return reply
   }
 
   /** Waits until the screen has taken the failure in: what it draws or says itself isn't told once more. */
-  private tellSilence(text: string, tell: (text: string) => unknown) {
+  private tellSilence(text: string, drawn: number, tell: (text: string) => unknown) {
     const { turn } = this
     const { box } = messageBox
-    const { drawn } = failures
     setTimeout(() => {
       const isTold = failures.drawn > drawn || messageBox.box !== box || (text === NO_ANSWER && box)
       if (text && !isTold && turn === this.turn) void tell(text)
