@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { asUser, common, expect, reply, source, swipe, tap, test } from './app'
+import { asUser, common, expect, fail, reply, source, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -41,6 +41,29 @@ test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ 
     WagerStore: encodeURI(JSON.stringify([0, 7].map(at => ({ Common: { wc: 1, wager: wager(at) } })))),
   })
   expect(standin.callsOf('mc.trade.buy.buyLottery')[0]?.params).toMatchObject({ Manner: '22', mcver: '112' })
+})
+
+test('Pulled lines are for whichever period is on sale when they are saved', async ({ page, standin }) => {
+  await asUser(page, standin)
+  standin.disturb('mc.data.schedule.getSchedule', fail(), 1)
+  await page.goto('/#pullnumbet')
+  const pulled = page.locator('#home_pullnumbetpage')
+  await tap(page, '双色球')
+  await pulled.getByRole('button', { name: '点击重试' }).click()
+  await expect(pulled).toContainText('拉一下，有靓号')
+  await swipe(page, [180, 250], [180, 490])
+  await expect(pulled.getByRole('listitem')).toHaveCount(1)
+  await expect(pulled).toContainText('再拉一下，还有靓号')
+
+  const { no } = standin.world.draws.current('SSQ')
+  standin.world.now = new Date('2026-12-22T21:05:00+08:00')
+  await page.clock.fastForward('08:05:00')
+  await expect.poll(() => standin.callsOf('mc.data.schedule.getSchedule').length).toBe(3)
+  await expect(pulled.getByRole('listitem')).toHaveCount(1)
+  await tap(page, '保存')
+  await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
+  const [saved] = standin.callsOf('mc.trade.lottery.process')
+  expect(Number(saved?.params.LotteryNo)).toBe(Number(no) + 1)
 })
 
 /** Opens the planner with 64 bets on pick 3 for five periods. */
