@@ -1,7 +1,6 @@
 import { isDrums, type LotteryCode, lotteryOf } from '@/lotteries/lotteries'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { type KillType } from '@/trends/api'
 import type { NumberPage } from './NumberPage'
 
 // Where the selection pages lead, besides to their confirm pages.
@@ -29,8 +28,8 @@ export function importTrend(page: NumberPage) {
   )
 }
 
-/** Which balls experts rule out: "fn" in the first drum, "en" in the second. */
-export const toRuledOut = (lottery: LotteryCode, kind: KillType) =>
+/** Which balls experts rule out: "fn" in the first drum, "en" in the second; one of them, or two. */
+export const toRuledOut = (lottery: LotteryCode, kind: 'fn' | 'fn2' | 'en' | 'en2') =>
   isDrums(lottery) && open(import('@/trends/KillRecordPage'), page => page.setData(lottery, kind))
 
 /** Lines of numbers that are ready to bet on. */
