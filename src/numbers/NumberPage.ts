@@ -115,7 +115,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 
   /** The ticket goes with the page where its numbers come from. */
   override get unsaved() {
-    return this.confirm.lines.length > 0 ? '离开后选单里的号码会清空，确定离开？' : ''
+    return this.confirm.warning
   }
   /** Whoever has come from his ticket is led back there first. */
   override async tapBack() {

@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import { getNameByType } from '@/lotteries/lotteries'
 import { BET_PRICE } from '@/rules/price'
 import type { Period } from '@/numbers/api'
+import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import { selectionPageOf } from '@/numbers/NumberPage'
 import type { Chosen, Play, Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
@@ -27,6 +28,8 @@ export abstract class ChartPage extends Page {
   readonly sale: Sale
   readonly selection = new Selection()
   chart: Chart | undefined
+  /** Where numbers that were picked here wait. */
+  private ticket: ConfirmPage | undefined
 
   constructor(public source: Source) {
     super()
@@ -109,9 +112,17 @@ export abstract class ChartPage extends Page {
     const win = play.win?.(this.sale.prizes, zones)
     void open(
       this.source.confirm(),
-      page => page.setData({ play, zones, lottery, period, win }),
+      page => {
+        page.setData({ play, zones, lottery, period, win })
+        this.ticket = page
+      },
       () => this.startAgain(),
     )
+  }
+
+  /** On a selection page the lines that wait can be seen, and are asked for there. */
+  override get unsaved() {
+    return this.origin ? '' : (this.ticket?.warning ?? '')
   }
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */

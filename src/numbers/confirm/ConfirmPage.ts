@@ -32,6 +32,11 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
     this.clickEvent()
   }
 
+  /** What is asked where leaving may cost the lines. */
+  get warning() {
+    return this.lines.length > 0 ? '选单里还有没保存的号码，确定离开？' : ''
+  }
+
   // ---- the lines ----
 
   /** Takes a line into the ticket: a new one, or in the place of the one with that id. */
