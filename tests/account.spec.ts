@@ -173,9 +173,9 @@ test.describe('in the Android shell', () => {
     await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-1')
     await expect(page.getByPlaceholder('请设置用户名')).toHaveValue('企鹅彩友')
     await page.getByPlaceholder('设置至少8位的登录密码').fill('quelra-2026')
+    const id = standin.world.users.all.length + 1001
     await button(page, '注册').click()
     const users = async () => (await shell.calls('setUserID')).map(call => call.args[0])
-    const id = standin.world.users.all.length + 1000
     await expect.poll(users).toEqual([String(id)])
 
     await shell.tell('handleLockLogout')
