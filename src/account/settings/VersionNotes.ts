@@ -1,5 +1,4 @@
 import { Loader } from '@/shell/requests/Loader'
-import { alert } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
 import VersionNotesView from './VersionNotes.vue'
 import { getReleaseNotes, type ReleaseNotes, type Version } from '../api'
@@ -12,11 +11,17 @@ export class VersionNotes extends Page {
   readonly loader = new Loader({ refusal: 'none' })
   notes: ReleaseNotes | undefined
 
+  private id = ''
+
   async getData(id: Version['id']) {
+    this.resetDefault()
     this.show()
-    const reply = await this.loader.load(getReleaseNotes(id))
+    this.id = id
+    await this.load()
+  }
+  async load() {
+    const reply = await this.loader.load(getReleaseNotes(this.id))
     if (reply?.ok) this.notes = reply.info
-    else if (reply) void alert('数据加载失败')
   }
 }
 
