@@ -1,10 +1,10 @@
 import type {
-  BoxScore,
-  GameEvent,
-  GameRecord,
+  BoxScoreWire,
+  EventWire,
+  GameWire,
   getBoxScore,
   getCommentary,
-  Line,
+  LineWire,
 } from '../../src/matches/studio/api'
 import { perWorld, refuse, type Area, type AnswerOf, type Request } from '../answer'
 import { squad } from '../basketball/players'
@@ -56,14 +56,14 @@ class Teller {
     this.tell()
   }
 
-  get lines(): Line[] {
+  get lines(): LineWire[] {
     return this.since(0).slice(0, MOST)
   }
-  get record(): GameRecord {
+  get record() {
     const { match } = this
     const { Status, LiveTime } = basketball(match, this.world)
     const starts = timeText(match.starts)
-    const points = (side: Side) => ({
+    const points = (side: Side): { ft: number } & Record<string, number> => ({
       ft: this.points(side),
       ...Object.fromEntries(
         match.quarters.map((_, at) => [at + 1, this.points(side, at + 1)]).filter(([, points]) => points),
@@ -83,9 +83,9 @@ class Teller {
       match_date: dayOf(match.starts),
       begin_time: starts.slice(11),
       match_time: starts,
-    }
+    } satisfies GameWire
   }
-  get players(): BoxScore {
+  get players(): BoxScoreWire {
     const rows = (side: Side) =>
       squad(this.world, this.match[side]).map((player, at) => {
         const own = this.done.filter(play => play.side === side && play.player === player.name)
@@ -123,7 +123,7 @@ class Teller {
       .reduce((sum, { points }) => sum + points, 0)
   }
   /** What was told after `time`, the newest first. */
-  private since(time: number): Line[] {
+  private since(time: number) {
     const baskets = this.plays.map(({ at, player, points }) => {
       const words = WORDS[points] ?? []
       return { at, message: `${player}${words[Math.floor(at / 1000) % words.length] ?? ''}` }
@@ -140,13 +140,13 @@ class Teller {
   private tell() {
     const news = this.since(this.told).toReversed()
     this.told = this.now
-    const { status, time, away = {}, home = {} } = this.record
-    const period = (PERIODS.findIndex(period => period.status === Number(status)) + 1) as 1 | 2 | 3 | 4 | 5
-    const events: GameEvent[] = [
+    const { status, time, away, home } = this.record
+    const period = PERIODS.findIndex(period => period.status === Number(status)) + 1
+    const events: EventWire[] = [
       { event: 'match_state', data: { status, time } },
       { event: 'match_score', data: { status: -1, away: away.ft ?? 0, home: home.ft ?? 0 } },
       { event: 'match_score', data: { status, away: away[period] ?? 0, home: home[period] ?? 0 } },
-      ...news.map(({ score, message: content }): GameEvent => {
+      ...news.map(({ score, message: content }): EventWire => {
         const [away_score = '', home_score = ''] = score.split('-')
         return { event: 'live_received', data: { away_score, home_score, content } }
       }),

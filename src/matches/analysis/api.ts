@@ -11,7 +11,6 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { askMethod, askPath, channel } from '@/shell/requests/request'
-import { isThere } from '@/shell/requests/values'
 import { ask, readByResult, type ByResult } from '../api'
 import type { PastMatch } from '../pieces/PastMatches.vue'
 import { resultOf, type Result } from '../pieces/results'
@@ -202,7 +201,7 @@ const readCard = (
 ) => {
   const score = (part: 'ft' | 'ht' | 'ot' | 'ap') => {
     const [home, away] = [number(it[`home_${part}`]), number(it[`away_${part}`])]
-    return isThere(home) ? `${home}-${away ?? 0}` : ''
+    return home === undefined || home < 0 ? '' : `${home}-${away ?? 0}`
   }
   const parts = [
     ['半场', score('ht')],

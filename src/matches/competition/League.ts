@@ -1,5 +1,6 @@
 import { busy } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
+import type { Matter } from '../api'
 import type { FootballMatch } from '../FootballMatch'
 import { MatchTab } from '../MatchTab'
 import { Part } from '../Part'
@@ -34,9 +35,12 @@ export class League extends MatchTab<FootballMatch> {
   override get loads() {
     return [this.loader, this.table.loader, this.route.loader]
   }
-  /** Known with the match's head. */
-  get matter() {
-    return this.match.head?.matter
+  /** Known with the match's head; most matches are a league's. */
+  matter: Matter | undefined
+
+  /** One of both is worth seeing without the other. */
+  override get hasContent() {
+    return super.hasContent || this.table.value !== undefined || this.route.value !== undefined
   }
   get description() {
     if (this.matter === 'friendly') return '本场比赛为友谊赛。'
@@ -48,6 +52,7 @@ export class League extends MatchTab<FootballMatch> {
   }
   private async loadStandings(isPulled: boolean) {
     await this.match.arrival
+    this.matter = this.match.head?.matter ?? 'league'
     if (this.matter === 'league') {
       this.count()
       await this.table.load(busy(isPulled))

@@ -1,4 +1,4 @@
-import { is, type Numeric } from '@/shell/requests/values'
+import { text, type Raw } from '@/shell/requests/read'
 import type { Tone } from '@/ui/charts/tones'
 
 /** The three results of a football match, seen from the home side, in the order in which they always stand. */
@@ -11,5 +11,5 @@ export const outcomes = [
 export type Outcome = (typeof outcomes)[number]
 
 /** The one that a code of the servers stands for. */
-export const outcomeOf = (code: Numeric | undefined): Outcome | undefined =>
-  outcomes.find(outcome => is(code, outcome.code))
+export const outcomeOf = (code: Raw): Outcome | undefined =>
+  outcomes.find(outcome => outcome.code === text(code))

@@ -2,17 +2,16 @@ import { PERIODS } from '@/readers/status'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
-import { is } from '@/shell/requests/values'
-import { filled } from '../figures'
 import {
+  ALL,
   getBoxScore,
   getCommentary,
-  periods,
-  type BoxScore,
-  type GameEvent,
+  readNews,
+  type EventWire,
   type GameRecord,
   type Line,
   type OtherGame,
+  type Player,
 } from './api'
 
 /** The game on show, with all that is told of it. Another game is another one of these. */
@@ -23,7 +22,7 @@ export class Game extends Controller {
   others: readonly OtherGame[] = []
   /** The newest first; none until they have been loaded. */
   lines: readonly Line[] | undefined
-  players: BoxScore | undefined
+  players: Readonly<Record<'away' | 'home', readonly Player[]>> | undefined
   /** What was pushed while the commentary was on its way. */
   private news: Line[] = []
 
@@ -37,13 +36,11 @@ export class Game extends Controller {
     if (!reply) return
     httpLog('mc.live.basketball.index', reply)
     if (!reply.ok) return
-    const { matchInfo, match_list = [], textList = [] } = reply.info
-    const isNew = (line: Line) => !textList.some(told => isSame(told, line))
-    Object.assign(this, {
-      record: matchInfo,
-      others: match_list,
-      lines: [...this.news.filter(isNew), ...textList],
-    })
+    const { record, others, lines } = reply.info
+    const isNew = (line: Line) => !lines.some(told => isSame(told, line))
+    this.record = record
+    this.others = others
+    this.lines = [...this.news.filter(isNew), ...lines]
   }
 
   async loadBoxScore(options?: LoadOptions) {
@@ -51,25 +48,34 @@ export class Game extends Controller {
     if (!reply) return
     httpLog('mc.live.basketball.getTechStat', reply)
     if (!reply.ok) return
-    const { matchInfo, match_list = [], teamStat } = reply.info
-    Object.assign(this, { record: matchInfo, others: match_list, players: filled(teamStat) ?? this.players })
+    const { record, others, players } = reply.info
+    this.record = record
+    this.others = others
+    this.players = players ?? this.players
   }
 
   /** Something happens; before the game is known there is nothing that it could change. */
-  hear({ event, data }: GameEvent) {
+  hear({ event, data }: EventWire) {
     const { record } = this
     if (event === 'live_received') {
-      const line = { score: `${data.away_score}-${data.home_score}`, message: data.content }
+      const line = readNews.line(data)
       this.news.unshift(line)
       if (this.lines) this.lines = [line, ...this.lines]
     }
     if (!record) return
-    if (event === 'match_state') Object.assign(record, { status: data.status, time: data.time })
-    if (event !== 'match_score') return
-    const part = is(data.status, -1) ? 'ft' : periods[PERIODS.indexOf(Number(data.status))]
-    if (!part) return
-    record.away = { ...record.away, [part]: data.away }
-    record.home = { ...record.home, [part]: data.home }
+    if (event === 'match_state') this.record = { ...record, ...readNews.state(data) }
+    if (event === 'match_score') this.score(record, readNews.score(data))
+  }
+  private score({ away, home }: GameRecord, news: ReturnType<typeof readNews.score>) {
+    if (news.status === ALL) {
+      away.total = news.away
+      home.total = news.home
+      return
+    }
+    const period = PERIODS.indexOf(news.status ?? 0)
+    if (period < 0) return
+    away.periods[period] = news.away
+    home.periods[period] = news.home
   }
 }
 

@@ -5,7 +5,7 @@ import { busy } from '@/shell/requests/Loader'
 import { publishPage, Page } from '@/shell/pages/Page'
 import { PushSocket, type Push } from '@/shell/requests/PushSocket'
 import StudioPageView from './StudioPage.vue'
-import type { GameEvent } from './api'
+import type { EventWire } from './api'
 import { Game } from './Game'
 
 const BOX_SCORE = 1
@@ -72,7 +72,7 @@ export class StudioPage extends Page {
   }
   private hear({ raw, data }: Push) {
     if (raw !== 'BasketballLive' || !Array.isArray(data)) return
-    for (const event of data as (GameEvent | undefined)[]) if (event?.data) this.game?.hear(event)
+    for (const event of data as (EventWire | undefined)[]) if (event?.data) this.game?.hear(event)
   }
 }
 

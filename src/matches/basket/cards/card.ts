@@ -1,4 +1,3 @@
-import type { Numeric } from '@/shell/requests/values'
 import type { Bar } from '@/ui/charts/Bars.vue'
 import type { Tone } from '@/ui/charts/tones'
 import type { Subject } from '@/posts/kinds'
@@ -27,10 +26,9 @@ export interface Card {
 }
 
 /** Whole percent, never rounded up. */
-export const percent = (count: Numeric, total: Numeric) =>
-  Math.trunc((Number(count) * 100) / (Number(total) || 1)) || 0
+export const percent = (count: number, total: number) => Math.trunc((count * 100) / (total || 1))
 
-export const rateBar = (label: string, tone: Tone, count: Numeric, total: Numeric): Bar => {
+export const rateBar = (label: string, tone: Tone, count: number, total: number): Bar => {
   const value = percent(count, total)
   return { label, tone, value, text: `${value}%` }
 }
