@@ -16,6 +16,8 @@ function isTooOld() {
   return Boolean(first && first <= 4 && (!second || (second <= 3 && !third)))
 }
 
+const NOTHING: Section = { warnings: [], record: '', found: undefined }
+
 /** A product beside the odds that it reads: one analysis of the match at a time. */
 export class Panel extends Controller {
   readonly isHidden = isTooOld()
@@ -103,7 +105,7 @@ export class Panel extends Controller {
     const { right, time, found } = reply.info
     keep(right)
     reading.readClock(time)
-    this.sections = markRaw({ ...this.sections, [analysis.key]: found })
+    this.sections = markRaw({ ...this.sections, [analysis.key]: found ?? NOTHING })
   }
 
   select(index: number) {
