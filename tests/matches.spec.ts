@@ -26,7 +26,7 @@ test('A goal changes the head and the story of a match as soon as the user asks 
   const match = find(standin, 'first')
   await page.goto('/')
   await page.getByRole('button', { name: '比分直播' }).click()
-  await page.locator('#app_livescore article').filter({ hasText: match.home.name }).locator('a').click()
+  await page.locator('#app_livescore').getByRole('button', { name: match.home.name }).click()
   await expect(front(page)).toHaveText('阵')
   await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
   const goals = shown(page).getByRole('listitem').filter({ hasText: /\d/ })
