@@ -10,6 +10,8 @@ import { saveTicket } from './saveTicket'
 import { limits, type Route, type Ticket } from './ticket'
 
 vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
+// It would still be loading when the tests are over.
+vi.mock('@/tickets/TicketDetails', () => ({ default: {} }))
 
 const play = {
   pageId: 'bets',
