@@ -112,8 +112,9 @@ const readLine = (it: LineWire | null): NumberLine =>
 
 type Entry = MatchWire | TeamWire | LineWire | null
 const isLine = (entry: Entry): entry is LineWire | null => entry === null || Array.isArray(entry)
-const isTeam = (entry: Entry): entry is TeamWire => !isLine(entry) && 'teamName' in entry
-const isMatch = (entry: Entry): entry is MatchWire => !isLine(entry) && !isTeam(entry)
+const isRecord = (entry: Entry): entry is MatchWire | TeamWire => typeof entry === 'object' && !isLine(entry)
+const isTeam = (entry: Entry): entry is TeamWire => isRecord(entry) && 'teamName' in entry
+const isMatch = (entry: Entry): entry is MatchWire => isRecord(entry) && !isTeam(entry)
 
 /** What a sports ticket may win, in yuan, at the odds of one moment. */
 const readRange = (it: Wire<'MinBouns' | 'MaxBouns' | 'SurvivalNum'>) => ({
@@ -378,7 +379,7 @@ export function ticketOf(it: TicketWire): Ticket {
       submitted: one(it.processPrizeTest, readRange),
       accepted: one(it.dealPrizeTest, readRange),
     },
-    levels: isLevels(it.PrizeTest) ? it.PrizeTest.map(readLevel) : [],
+    levels: isLevels(it.PrizeTest) ? list(it.PrizeTest, readLevel) : [],
     commission: commission === '0%' ? '' : commission,
     commissionMoney: number(it.mc_bonus_prize),
 
