@@ -1,4 +1,5 @@
 import { config } from '@/shell/config'
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { confirm, tip } from '@/shell/dialogs/dialogs'
@@ -23,11 +24,7 @@ export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
   override readonly visit = 'zhuihaojihua'
   readonly loading = new Loader({ busy: 'mask' })
-  readonly stopping = new Loader({
-    busy: 'mask',
-    refusal: 'none',
-    silence: '没有收到答复，请刷新查看计划是否已停止',
-  })
+  readonly stopping = new Loader({ busy: 'mask' })
   PlanId = ''
   plan: Plan | undefined
 
@@ -57,13 +54,19 @@ export class PlanDetails extends Page {
 
   async stopPlan() {
     const { PlanId } = this
-    if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？')) || this.stopping.isLoading) return
-    const reply = await this.stopping.load(stopPlan(PlanId))
+    if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？'))) return
+    const reply = await settle(this.stopping, {
+      key: `stopPlan/${PlanId}`,
+      // It does no harm to say so twice.
+      isAgreed: true,
+      send: () => stopPlan(PlanId),
+      unknown: '没有收到答复，请刷新查看计划是否已停止',
+      done: '追号计划已停止',
+    })
     if (!reply) return
     httpLog('trade.buy.stopplan', reply)
-    if (reply.code === undefined) return
-    tip(reply.code_str)
-    await this.load()
+    if (reply.ok) tip(reply.code_str)
+    if (reply.code !== undefined) await this.load()
   }
 
   openPeriod(projectId: string) {

@@ -33,7 +33,7 @@ export class TicketDetails extends TicketPage {
   /** He is told of what happens to his tickets. */
   isNotified = false
   private readonly feed = new TicketFeed(() => this.reload(quiet))
-  readonly withdrawing = new Loader()
+  readonly withdrawing = new Loader({ busy: 'mask' })
   readonly sharing = new Loader({ busy: 'none' })
   readonly complaining = new Loader({ busy: 'mask', silence: '服务器异常，请重试' })
 

@@ -16,7 +16,7 @@ export class TicketProgress extends Page {
   readonly pageId = 'MyBet_projectstatdetails'
   override readonly visit = EVENT
   readonly loading = new Loader()
-  readonly acting = new Loader()
+  readonly acting = new Loader({ busy: 'mask' })
   projectId = ''
   /** The ticket can still be handed to a store. */
   isOnSale = false

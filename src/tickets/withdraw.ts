@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { cancelDirect, cancelGrab } from './api'
@@ -8,8 +9,14 @@ export type Waiting = 'store' | 'grab'
 /** Takes a ticket back from where it waits, if the user is sure; true when that has worked. */
 export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
   const isSure = await agrees('你要撤销提交吗？', { yes: '确定', no: '再想想' })
-  if (!isSure || loader.isLoading) return false
-  const request = (from === 'grab' ? cancelGrab : cancelDirect)(id)
-  const reply = await loader.load(request, { busy: 'mask', silence: '没有收到答复，请刷新查看是否已撤销' })
+  if (!isSure) return false
+  const reply = await settle(loader, {
+    key: `withdraw/${id}`,
+    // It does no harm to say so twice.
+    isAgreed: true,
+    send: () => (from === 'grab' ? cancelGrab : cancelDirect)(id),
+    unknown: '没有收到答复，请刷新查看是否已撤销',
+    done: '方案已撤销提交',
+  })
   return reply?.ok === true
 }
