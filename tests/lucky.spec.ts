@@ -12,7 +12,7 @@ test('A guest pulls numbers down, logs in and finds them on a ticket', async ({ 
   const pulled = page.locator('#home_pullnumbetpage')
   await tap(page, '大乐透')
   await expect(pulled.getByRole('dialog')).toHaveCount(0)
-  await expect(pulled).toContainText(/上期拉中\d+元/)
+  await expect(pulled).toContainText(/上期拉中[\d,]+元/)
   const lines = pulled.getByRole('listitem')
   for (const count of [1, 2, 3]) {
     await swipe(page, [180, 250], [180, 490])

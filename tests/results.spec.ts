@@ -65,11 +65,11 @@ test.describe('After the evening’s draws', () => {
     const keypad = page.getByRole('dialog')
     await keypad.getByRole('button', { name: '3', exact: true }).click()
     await expect(keypad).toContainText('共 14 注')
-    await expect(keypad).toContainText('金额：84元')
+    await expect(keypad).toContainText('金额 84元')
     await keypad.getByRole('button', { name: '计算奖金' }).click()
 
     // 2 × 3000 for 5+1, 5 × 200 for 4+1, 2 × 200 for 5+0, 5 × 10 for 4+0, three times.
-    await expect(page.getByRole('heading', { name: '恭喜，中奖 22350元' })).toBeVisible()
+    await expect(page.getByRole('heading', { name: '恭喜，中奖 22,350元' })).toBeVisible()
     const [call] = standin.callsOf('mc.data.prizenotice.GetPrize')
     const NumList = Object.values(picked).map(String).join('|')
     expect(call?.params).toMatchObject({ LotteryNo: draw?.no, NumList, WagerType: 'P', Multi: '3' })

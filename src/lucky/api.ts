@@ -43,7 +43,7 @@ function own<T, W>(name: string, ask: () => Answer<T, W>, none: T): Answer<T, W>
 const readWin = (it: Wire<'UserName' | 'raw_prize'>) => ({
   name: text(it.UserName),
   /** Yuan. */
-  prize: text(it.raw_prize),
+  prize: number(it.raw_prize) ?? 0,
 })
 export type Win = ReturnType<typeof readWin>
 /** What others have won in the last period with numbers that they had pulled. */

@@ -1,6 +1,6 @@
 import { priceOf } from '@/rules/price'
 import { ssq, superLotto } from '@/numbers/balls'
-import type { Play, Zone } from '@/numbers/play'
+import { lacking, type Play, type Zone } from '@/numbers/play'
 import { Selection } from '@/numbers/Selection'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
@@ -35,6 +35,10 @@ export class PrizeCalculator extends Page {
 
   private get chosen() {
     return this.play.zones.map(zone => this.selection.of(zone))
+  }
+  /** What is still to be typed in. */
+  get lacks() {
+    return lacking(this.play, this.chosen)
   }
   get bets() {
     return this.play.count(this.chosen)

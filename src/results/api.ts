@@ -267,7 +267,7 @@ export interface PastTicket {
 const readWon = (it: Wire<'prize_level_name' | 'hit_count' | 'przie'>) => ({
   name: text(it.prize_level_name),
   winners: number(it.hit_count) ?? 0,
-  prize: text(it.przie),
+  prize: number(it.przie) ?? 0,
 })
 const readWinnings = (it: Wire<'prize' | 'desc'> & { readonly list?: Many<WireOf<typeof readWon>> }) => {
   const prize = number(it.prize)

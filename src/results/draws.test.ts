@@ -29,8 +29,8 @@ test.each([
     '已公布10场，未公布4场',
   ],
   ['all matches', issue, '主胜：5场 主平：3场 主负：6场', '预计 12-23 10:00 公布开奖结果'],
-  ['the prizes', { ...issue, hasPrizes: true }, '一等奖：5000000元 | 二等奖：30211元', '本期奖池：0元'],
-  ['one prize', { ...issue, hasPrizes: true, lottery: 'NineToTo' }, '一等奖：5000000元', '本期奖池：0元'],
+  ['the prizes', { ...issue, hasPrizes: true }, '一等奖：5,000,000元 | 二等奖：30,211元', '本期奖池：0元'],
+  ['one prize', { ...issue, hasPrizes: true, lottery: 'NineToTo' }, '一等奖：5,000,000元', '本期奖池：0元'],
 ] as const)('A pools issue of which %s is known', (_, draw, facts, note) =>
   expect(pastPoolsState(draw)).toEqual({
     facts: [facts].flatMap(text => (text.includes('主') ? text.split(' ') : text)),

@@ -1,4 +1,5 @@
 import { lotteryOf, type LotteryGroup } from '@/lotteries/lotteries'
+import { yuan } from '@/rules/money'
 import type { Draw, Outcomes } from './api'
 
 /** A draw of matches belongs to all plays on them. */
@@ -93,7 +94,7 @@ export function pastPoolsState(
   const { lottery, results, hasPrizes, prizes, jackpot } = draw
   if (results.length === 0 || !results.every(Boolean) || !hasPrizes)
     return poolsState(results.length > 0, results, draw.expected)
-  const [first = '--', second = '--'] = prizes
-  const texts = [`一等奖：${first}元`, ...(lottery === 'ToTo' ? [`二等奖：${second}元`] : [])]
-  return { facts: [texts.join(' | ')], note: `本期奖池：${jackpot ?? '--'}元` }
+  const [first, second] = prizes
+  const texts = [`一等奖：${yuan(first)}元`, ...(lottery === 'ToTo' ? [`二等奖：${yuan(second)}元`] : [])]
+  return { facts: [texts.join(' | ')], note: `本期奖池：${yuan(jackpot)}元` }
 }
