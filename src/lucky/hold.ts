@@ -9,7 +9,7 @@ import { generate } from './api'
 import type { LuckyInput } from './input'
 
 /** One line of numbers, with what it comes from. */
-export interface LuckyLine extends LuckyInput {
+interface LuckyLine extends LuckyInput {
   readonly lottery: Drums
   readonly numbers: HeldLine
 }

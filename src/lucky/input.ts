@@ -26,7 +26,7 @@ export const captionOf = ({ luckyType, luckyNum }: LuckyInput) =>
     : `幸运数：${luckyNum.replace(/_|''/g, '')}`
 
 /** A drum's numbers: those that come from the input, and the others that complete them. */
-export interface DrumWire {
+interface DrumWire {
   readonly lucky?: Many<Raw>
   readonly diff?: Many<Raw>
 }

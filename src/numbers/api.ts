@@ -113,7 +113,6 @@ function readDraw(it: DrawWire, lottery: LotteryCode) {
     note: text(it.desc),
   }
 }
-export type PastDraw = ReturnType<typeof readDraw>
 export const getPastDraws = (LotteryType: LotteryCode) =>
   askMethod(
     'mc.data.chart.GetNumTrendData',

@@ -237,7 +237,7 @@ const isOfMatches = (lottery: string): lottery is MatchesLottery =>
   ['SportterySoccerMix', 'SportteryBasketMix', 'WDL'].includes(lottery)
 
 /** What the kinds of draws have in common; the rest is read by what the lottery is. */
-export type DetailWire = NumbersWire | PoolsWire | MatchesWire
+type DetailWire = NumbersWire | PoolsWire | MatchesWire
 function readDetail(it: DetailWire & Wire<'LotteryType'>): DrawDetail | undefined {
   const lottery = text(it.LotteryType)
   if (isOfMatches(lottery)) return readMatches(it as MatchesWire, lottery)

@@ -2,22 +2,22 @@ import { shortIssue, type Drums } from '@/lotteries/lotteries'
 import { byName, list, text, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
 
 /** How what an expert ruled out came off. */
-export type Verdict = 'open' | 'right' | 'wrong'
+type Verdict = 'open' | 'right' | 'wrong'
 const verdicts = new Map<string, Verdict>([
   ['1', 'right'],
   ['2', 'wrong'],
 ])
 const readVerdict = (check: Raw) => verdicts.get(text(check)) ?? 'open'
 
-export interface Killed {
+interface Killed {
   readonly number: string
   readonly verdict: Verdict
 }
 
 /** The kinds with one number and those with two were named by different people. */
 type Numbers = Raw | readonly (readonly [number: Raw, check: Raw])[]
-export type KillWire = Wire<'id' | 'Check'> & { readonly Num?: Numbers; readonly n?: Numbers }
-export type KilledDrawWire = Wire<'id' | 'LotteryResult' | 'r'> & {
+type KillWire = Wire<'id' | 'Check'> & { readonly Num?: Numbers; readonly n?: Numbers }
+type KilledDrawWire = Wire<'id' | 'LotteryResult' | 'r'> & {
   readonly KillNum?: Many<KillWire>
   readonly kn?: Many<KillWire>
 }

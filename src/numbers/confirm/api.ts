@@ -131,7 +131,7 @@ export interface HeldNumber {
 export type HeldLine = Readonly<Record<'red' | 'blue', readonly HeldNumber[]>>
 
 /** The servers tag the own ones "l" and the others "d". */
-export type TaggedNumber = readonly [number: Raw, tag: Raw]
+type TaggedNumber = readonly [number: Raw, tag: Raw]
 export interface TaggedNumbers {
   readonly red?: Many<TaggedNumber>
   readonly blue?: Many<TaggedNumber>

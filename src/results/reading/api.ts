@@ -10,7 +10,7 @@ const ISSUES = {
   P5: 'P5_no',
   P7: 'P7_no',
 } as const
-export type Forecasted = keyof typeof ISSUES
+type Forecasted = keyof typeof ISSUES
 export const forecasted = Object.keys(ISSUES) as readonly Forecasted[]
 
 const readNewest = (it: Wire<'gonggao_title' | (typeof ISSUES)[Forecasted]>) => ({
