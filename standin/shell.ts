@@ -2,7 +2,7 @@ import type {
   AdWire,
   getAccount,
   getBaseInfo,
-  getChannelInfo,
+  getChannel,
   getInterstitial,
   getMessageCount,
 } from '../src/shell/session/api'
@@ -22,7 +22,7 @@ function ads({ params: { position = '', count }, host }: Request) {
 
 /** What the app asks for before and beside any of its areas. */
 export default {
-  '/sns/home/channelinfo': (): AnswerOf<typeof getChannelInfo> => ({ channel_status: 0, quick_status: 0 }),
+  '/sns/home/channelinfo': (): AnswerOf<typeof getChannel> => ({ channel_status: 0, quick_status: 0 }),
   '/getWsPath': ({ host }) => reply({ url: `ws://${host}${SOCKET_PATH}` }),
   '/user/message/mycount/': request =>
     ({ num: needUser(request).unread }) satisfies AnswerOf<typeof getMessageCount>,

@@ -45,7 +45,7 @@ export class Board extends Page {
     void openUser(owner.name, owner.id)
   }
   gotoOwnPage() {
-    requireLogin(() => void openUser(session.userInfo?.UserName ?? '', session.userId))
+    requireLogin(() => void openUser(session.userInfo?.name ?? '', session.userId))
   }
   gotoRankings() {
     void open(import('./Rankings'), page => page.getData())

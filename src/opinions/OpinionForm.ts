@@ -72,7 +72,7 @@ export class OpinionForm extends Page {
     return this.stated?.isPriceFixed ?? false
   }
   get mayCharge() {
-    return session.userInfo?.isFee !== 'N' && !this.isFeeFixed
+    return session.userInfo?.mayCharge !== false && !this.isFeeFixed
   }
 
   /** `published` runs once the user has said it. */

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { session } from '@/shell/session/identity'
 import { readPost } from './post'
 import { PostActions } from './PostActions'
+import { readUser } from '@/shell/session/api'
 
 const links = vi.hoisted(() => ({ playVideo: vi.fn(), openPost: vi.fn() }))
 vi.mock('./links', () => links)
@@ -17,7 +18,7 @@ test('Nobody complains about himself', () => {
   const removal = [{ text: '删除动态', run: () => {} }]
   const [plain, own] = [new PostActions(), new PostActions({ menu: (_, isOwn) => (isOwn ? removal : []) })]
   expect([plain.hasMenu(video), own.hasMenu(video)]).toEqual([true, true])
-  session.userInfo = { UserID: '7', UserName: '七' }
+  session.userInfo = readUser({ UserID: '7', UserName: '七' })
   expect([plain.hasMenu(video), own.hasMenu(video)]).toEqual([false, true])
 })
 

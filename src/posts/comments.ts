@@ -23,13 +23,13 @@ export function commentRule(relation: Relation, permission: Permission, isMe: bo
 
 /** What the user has just written, as it stands on top until the list is loaded again. */
 function ownComment(id: string, comment: string): Comment {
-  const { UserID, UserName, Avatar, level } = session.userInfo ?? {}
+  const me = session.userInfo
   return readComment({
     id,
-    user_id: UserID,
-    user_name: UserName,
-    user_img: Avatar,
-    user_level: level,
+    user_id: me?.id,
+    user_name: me?.name,
+    user_img: me?.picture,
+    user_level: me?.level,
     comment,
     create_time_str: '刚刚',
   })

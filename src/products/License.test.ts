@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bare } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { License, type Right } from './License'
+import { readUser } from '@/shell/session/api'
 
 /** Pays at once. */
 vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
@@ -10,7 +11,7 @@ const month = { unit: '月', price: 68, discount: undefined, order: { id: 'month
 beforeEach(() => {
   vi.useFakeTimers()
   session.access_token = 'his'
-  session.userInfo = { UserID: '1' } as typeof session.userInfo
+  session.userInfo = readUser({ UserID: '1' })
 })
 afterEach(() => {
   vi.useRealTimers()

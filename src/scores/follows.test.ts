@@ -3,6 +3,7 @@ import { messageBox } from '@/shell/dialogs/dialogs'
 import { endSession, startSession } from '@/shell/session/session'
 import { follows } from './follows'
 import { guestMarks } from './guest'
+import { readUser } from '@/shell/session/api'
 
 const list = follows.ToTo
 const ids = () => [...list.ids]
@@ -33,21 +34,21 @@ test("a guest's marks become the user's, once the servers have them, and the use
   await list.follow('1', true)
   await list.follow('2', true)
   isWilling = false
-  startSession('token', { UserID: '5', UserName: '五' })
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
   await vi.waitFor(() => expect(ids()).toEqual(['9']))
   expect(guestMarks('ToTo')).toEqual(['1', '2'])
   endSession()
   expect(ids()).toEqual(['1', '2'])
 
   isWilling = true
-  startSession('token', { UserID: '5', UserName: '五' })
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
   await vi.waitFor(() => expect(ids().toSorted()).toEqual(['1', '2', '9']))
   endSession()
   expect([ids(), guestMarks('ToTo')]).toEqual([[], []])
 })
 
 test('a star that the servers refuse goes out again', async () => {
-  startSession('token', { UserID: '5', UserName: '五' })
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
   await list.restore()
   isWilling = false
   const following = list.follow('3', true)

@@ -1,4 +1,4 @@
-import { getChannelInfo } from './session/api'
+import { getChannel } from './session/api'
 import { Global } from './Global'
 import { tip } from './dialogs/dialogs'
 
@@ -7,13 +7,12 @@ import { tip } from './dialogs/dialogs'
  * once there is a screen to tell him on.
  */
 export async function setIsHide(): Promise<() => void> {
-  const reply = await getChannelInfo()
+  const reply = await getChannel()
   if (reply.code === undefined) {
     Global.globalIsHide = true
     return () => tip('获取渠道出错')
   }
-  const info = reply.info as { channel_status?: unknown; quick_status?: unknown } | undefined
-  Global.globalIsHide = Number(info?.channel_status) === 1
-  Global.globalIsFastTheme = Number(info?.quick_status) === 1
+  Global.globalIsHide = reply.ok && reply.info.showsLess
+  Global.globalIsFastTheme = reply.ok && reply.info.showsNews
   return () => {}
 }

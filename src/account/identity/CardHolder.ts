@@ -27,13 +27,13 @@ export class CardHolder extends FormPage {
     this.purpose = purpose
     this.card = card
     if (!this.isKnown) return
-    this.realName = session.userInfo?.RealName ?? ''
-    this.idCard = session.userInfo?.IdCard ?? ''
+    this.realName = session.userInfo?.realName ?? ''
+    this.idCard = session.userInfo?.idCard ?? ''
   }
 
   /** A card belongs to whoever the servers know the user to be; that can't be changed here. */
   get isKnown() {
-    return Boolean(this.card && session.userInfo?.RealName && session.userInfo.IdCard)
+    return Boolean(this.card && session.userInfo?.realName && session.userInfo.idCard)
   }
 
   get nameCheck(): readonly Check[] {
@@ -64,7 +64,7 @@ export class CardHolder extends FormPage {
 
   /** Goes on to where the user wanted to go, which reads from his record what he has just told. */
   private async leaveFor(purpose: Purpose) {
-    const needsPassword = purpose === 'balance' && session.userInfo?.IsSetDealPass === 'N'
+    const needsPassword = purpose === 'balance' && session.userInfo?.hasPaymentPassword === false
     if (!(await this.sending.load(getUserInfo().then(bare)))) return
     if (needsPassword) {
       const show = (page: FormPage) => {

@@ -23,7 +23,7 @@ export class ChangeCard extends CardPage {
   }
 
   get hasPassword() {
-    return session.userInfo?.IsSetDealPass === 'Y'
+    return session.userInfo?.hasPaymentPassword === true
   }
 
   async submit() {

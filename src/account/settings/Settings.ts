@@ -51,7 +51,7 @@ export class Settings extends Page {
   get entries(): readonly SettingEntry[] {
     const { hasStores, globalIsFastTheme } = Global
     const { account } = session
-    const isVerified = session.userInfo?.IsAuthMobile === 'Y'
+    const isVerified = session.userInfo?.hasVerifiedMobile
     const entries: readonly SettingEntry[] = [
       {
         text: '消息提醒',

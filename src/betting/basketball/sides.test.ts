@@ -4,6 +4,7 @@ import { endSession, session } from '@/shell/session/session'
 import { PoolsTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
 import type { Host } from '../beside/SharedList'
+import { readUser } from '@/shell/session/api'
 
 const asked: string[] = []
 vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -34,7 +35,7 @@ test('notes wait for their matches, and begin anew with others or another user',
   await settled(notes)
   expect(notes.isDue).toBe(false)
 
-  session.userInfo = { UserID: 'one', UserName: 'one' }
+  session.userInfo = readUser({ UserID: 'one', UserName: 'one' })
   notes.toggleFollow()
   notes.sortBy('buy')
   await settled(notes)
@@ -51,7 +52,7 @@ test('notes wait for their matches, and begin anew with others or another user',
 test('tickets of another issue are loaded with the same choice', async () => {
   const host = hostOf({ LotteryNo: '26148' })
   const tickets = new PoolsTickets(host, 'zucai')
-  session.userInfo = { UserID: 'one', UserName: 'one' }
+  session.userInfo = readUser({ UserID: 'one', UserName: 'one' })
   tickets.open()
   tickets.toggleFollow()
   Object.assign(host, { LotteryNo: '26149' })

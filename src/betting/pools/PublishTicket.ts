@@ -52,7 +52,7 @@ export class PublishTicket extends Composer {
   }
 
   get mayCharge() {
-    return session.userInfo?.isFee === 'Y'
+    return session.userInfo?.mayCharge
   }
   setFee() {
     const keep = (fee: Numeric = '') => void (this.fee = String(fee))

@@ -8,6 +8,7 @@ import { MatchBetPage } from '../page/MatchBetPage'
 import type { BetPlay } from '../page/play'
 import { saveTicket } from './saveTicket'
 import { limits, type Route, type Ticket } from './ticket'
+import { readUser } from '@/shell/session/api'
 
 vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
 // It would still be loading when the tests are over.
@@ -41,7 +42,7 @@ const ticket = (changes: Partial<Ticket> = {}): Ticket => ({
 const fetched = vi.fn<(address: string, init: RequestInit) => Promise<Response>>()
 const answer = (body: object) => fetched.mockResolvedValueOnce(new Response(JSON.stringify(body)))
 const operations = () => fetched.mock.calls.map(([address]) => address.split('.').at(-1))
-const logIn = (UserID: string) => (session.userInfo = { UserID, UserName: UserID })
+const logIn = (UserID: string) => (session.userInfo = readUser({ UserID, UserName: UserID }))
 
 beforeEach(() => {
   vi.stubGlobal('fetch', fetched)

@@ -55,7 +55,7 @@ export default {
   get usermobile(): HelpText {
     return {
       '': [
-        `绑定手机号:${session.userInfo?.Mobile ?? ''}`,
+        `绑定手机号:${session.userInfo?.mobile ?? ''}`,
         { note: '要换号码，请登录网站，在“我的账户”的手机验证页修改。' },
       ],
     }

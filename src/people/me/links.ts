@@ -31,7 +31,7 @@ export function toFollows(kind: FollowKind) {
 
 /** How the user's tickets and picks came off. */
 export const toOwnResults = () =>
-  openResults({ username: session.userInfo?.UserName ?? '', userid: session.userId })
+  openResults({ username: session.userInfo?.name ?? '', userid: session.userId })
 export function toScore() {
   count('点击做单成绩超过n％Tomvi文字链')
   void toOwnResults()

@@ -60,14 +60,14 @@ export class TicketForm extends Composer {
     return Global.hasStores
   }
   get canAddPictures() {
-    return session.userInfo?.authPicture === 'Y' && hasShell()
+    return session.userInfo?.mayAddPictures && hasShell()
   }
   get hasRoom() {
     return this.pictures.length < MOST_PICTURES
   }
   /** What readers pay, and the button that sets it. */
   get asked() {
-    return this.projectData && feeOf(session.userInfo?.isFee, this.projectData, this.fee)
+    return this.projectData && feeOf(session.userInfo?.mayCharge, this.projectData, this.fee)
   }
   protected override get hasContent() {
     return super.hasContent || this.pictures.length > 0 || (this.projectData !== undefined && !this.isGiven)

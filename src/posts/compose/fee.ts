@@ -10,9 +10,9 @@ interface Fee {
 }
 
 /** `isFee` tells whether the user may ask for money, and `chosen` what he asks. */
-export function feeOf(isFee: string | undefined, ticket: AttachedTicket, chosen: string): Fee {
-  if (isFee === 'N') return { amount: '', button: { text: '收费', refusal: '仅授权用户可设置收费' } }
-  if (isFee !== 'Y') return { amount: '' }
+export function feeOf(mayCharge: boolean | undefined, ticket: AttachedTicket, chosen: string): Fee {
+  if (mayCharge === false) return { amount: '', button: { text: '收费', refusal: '仅授权用户可设置收费' } }
+  if (!mayCharge) return { amount: '' }
   const amount = ticket.isShared ? ticket.fee : chosen
   const text = amount ? priceText(amount) : '收费'
   if (ticket.isShared) return { amount, button: { text, refusal: '已分享的选单不可设置收费' } }

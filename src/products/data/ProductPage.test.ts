@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { endSession, startSession } from '@/shell/session/session'
 import { getPrices } from './api'
 import quorline from './Quorline'
+import { readUser } from '@/shell/session/api'
 
 const match = {
   match_id: '1',
@@ -11,7 +12,7 @@ const match = {
   gailv: '不胜率',
   fantan_pro: 80,
 }
-const owner = { UserID: '1', UserName: '买家' } as Parameters<typeof startSession>[1]
+const owner = readUser({ UserID: '1', UserName: '买家' }) as Parameters<typeof startSession>[1]
 
 /** Only the user with the token "owner" has bought anything. */
 function answer(address: string) {

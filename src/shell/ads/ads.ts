@@ -42,19 +42,16 @@ export async function openGDTAdv(slot: number, isInFront = staysHere()) {
   localStorage.setItem(lastTime(slot), String(Date.now()))
   const reply = await getInterstitial(slot)
   if (!reply.ok) return
-  const { display, wait_time, time, ad_type, info } = reply.info
+  const { isWanted, gap, delay, kit, id } = reply.info
   const forget = () => localStorage.setItem(lastTime(slot), '0')
-  localStorage.setItem(GAP, String((Number(wait_time) || 0) * 1000))
-  if (display !== 'Y') return forget()
+  localStorage.setItem(GAP, String(gap))
+  if (!isWanted) return forget()
   if (!hasAndroidShell()) return
-  setTimeout(
-    () => {
-      if (!isInFront()) return forget()
-      if (ad_type === 'gdt') native.GDTUnifiedInterstitialAD(info?.ad_id ?? '')
-      if (ad_type === 'csj') native.TTInteractionExpressAD(info?.ad_id ?? '')
-    },
-    (Number(time) || 0) * 1000,
-  )
+  setTimeout(() => {
+    if (!isInFront()) return forget()
+    if (kit === 'gdt') native.GDTUnifiedInterstitialAD(id)
+    if (kit === 'csj') native.TTInteractionExpressAD(id)
+  }, delay)
 }
 
 function staysHere() {

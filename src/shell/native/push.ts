@@ -4,7 +4,7 @@ import { config, onAndroid, onIOS } from '../config'
 import { Controller, publish } from '../pages/Controller'
 import { native } from './native'
 import { list, text, type Many, type Raw, type Wire } from '../requests/read'
-import { askMethod, bare, callMethod, httpLog, user } from '../requests/request'
+import { askMethod, bare, httpLog, nothing, user } from '../requests/request'
 import { onSessionEnd, onSessionStart, session } from '../session/session'
 
 /** The device's registration for notifications. */
@@ -15,7 +15,10 @@ class Push extends Controller {
   /** Called by the iOS shell when the system has given the device its token. */
   setIosTokenID(token: string) {
     this.TokenID = token
-    void callMethod('mc.util.event.settokenid', { token_id: token, ...user() }, { post: true, quiet: true })
+    void askMethod('mc.util.event.settokenid', { token_id: token, ...user() }, nothing, {
+      post: true,
+      quiet: true,
+    })
   }
 }
 export const push = publish('PushSetController', new Push())
@@ -28,15 +31,16 @@ onSessionEnd(() => void native.setTokenId('-1', 'stop', ''))
 
 async function registerAndroid() {
   const { userId } = session
-  const token = await callMethod<{ TokenID: string }>(
+  const token = await askMethod(
     'mc.util.event.genTokenID',
     { uuid: config.device_id, ...user() },
+    (it: Wire<'TokenID'>) => text(it.TokenID) || undefined,
     { quiet: true },
   )
   if (!token.ok) return
-  const { TokenID } = token.info
+  const TokenID = token.info
   const address = await getWsPath(TokenID, 'android')
-  if (!address.ok || !address.info.url || session.userId !== userId) return
+  if (!address.ok || !address.info?.url || session.userId !== userId) return
   push.TokenID = TokenID
   native.setTokenId(TokenID, 'restart', address.info.url)
 }
@@ -67,11 +71,8 @@ export const subscriptionKey = (event: PushEvent) => event.join(' ')
 
 export async function subscribe([event_type, event_id]: PushEvent, isOn = true) {
   const method = `mc.util.event.${isOn ? 'subscribe' : 'unsubscribe'}`
-  const reply = await callMethod<unknown>(
-    method,
-    { event_type, event_id, ...pushUser(), ...user() },
-    { post: true },
-  )
+  const request = { event_type, event_id, ...pushUser(), ...user() }
+  const reply = await askMethod(method, request, nothing, { post: true })
   httpLog(method, reply)
   if (reply.ok) switched.set(subscriptionKey([event_type, event_id]), isOn)
   return reply

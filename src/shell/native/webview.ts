@@ -1,6 +1,7 @@
 import { config, onAndroid, onIOS, onWebPage } from '../config'
 import { native } from './native'
-import { callPath, device, user, type Params } from '../requests/request'
+import { text, type Wire } from '../requests/read'
+import { askPath, device, user, type Params } from '../requests/request'
 import { session } from '../session/session'
 
 const isWebLink = (address: string) => /^https?:\/\//i.test(address)
@@ -72,8 +73,9 @@ export function gotoPayWebView(address: string, type = '0', scheme = '') {
 
 /** Opens the page that the server keeps under `key`. */
 export async function gotoGameWebView(key: string) {
-  const reply = await callPath<{ url: string }>('/event/push/getweburl/', { url_key: key, ...user() })
-  if (reply.ok) gotoWebView(reply.info.url)
+  const request = { url_key: key, ...user() }
+  const reply = await askPath('/event/push/getweburl/', request, (it: Wire<'url'>) => text(it.url))
+  if (reply.ok) gotoWebView(reply.info)
 }
 
 export const gotoPrivateHtml = () => gotoWebView(`${config.HelpSite}/help/privacy.html`)

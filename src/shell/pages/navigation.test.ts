@@ -8,6 +8,7 @@ import { Page, publishPage } from './Page'
 import { endSession, session, startSession } from '../session/session'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
+import { readUser } from '@/shell/session/api'
 
 const view = defineComponent({ render: () => null })
 
@@ -92,7 +93,7 @@ test('nobody comes back to what the user before him had open', async () => {
     page('rules'),
   ]
   await opened(wallet)
-  session.userInfo = { UserID: '1', UserName: 'a' }
+  session.userInfo = readUser({ UserID: '1', UserName: 'a' })
   await opened(card)
   await opened(rules)
   endSession()
@@ -165,9 +166,9 @@ test('a clean-up leaves what stays alive, what is stubborn and what the caller n
 
 test.each([
   ['has logged out', endSession],
-  ['gives way to another', () => startSession('other', { UserID: '2', UserName: 'b' })],
+  ['gives way to another', () => startSession('other', readUser({ UserID: '2', UserName: 'b' }))],
 ])('what is personal closes and is forgotten when the user %s', (_, goes) => {
-  session.userInfo = { UserID: '1', UserName: 'a' }
+  session.userInfo = readUser({ UserID: '1', UserName: 'a' })
   const card = publishPage('card', new Personal('card'), view)
   for (const it of [page('rules'), card]) it.show()
   card.picks.add(7)

@@ -49,7 +49,7 @@ export class PushSocket {
   private async connect(run: number) {
     const reply = await getWsPath(this.topic, this.appType)
     if (run !== this.run) return
-    if (!reply.ok || !reply.info.url) return this.retry(run)
+    if (!reply.ok || !reply.info?.url) return this.retry(run)
     const socket = new WebSocket(reply.info.url)
     this.socket = socket
     let openedAt = Infinity

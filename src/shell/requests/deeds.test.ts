@@ -6,6 +6,7 @@ import { endSession, session } from '../session/session'
 import { settle, type Deed } from './deeds'
 import { Loader } from './Loader'
 import type { Reply } from './request'
+import { readUser } from '@/shell/session/api'
 
 const success: Reply<string> = { ok: true, code: 0, code_str: '', info: 'P1' }
 const refusal: Reply<string> = { ok: false, code: 5, code_str: '余额不足', info: undefined }
@@ -43,7 +44,7 @@ test.each([
     const loader = new Loader()
     const { what, answer } = deed()
     go('ticket')
-    session.userInfo = { UserID: '7' } as typeof session.userInfo
+    session.userInfo = readUser({ UserID: '7' })
     const settled = settle(loader, { ...what, isAgreed: true })
     await Promise.resolve()
     leave(loader)

@@ -1,27 +1,49 @@
-import type { Numeric } from '../requests/values'
 import { config } from '../config'
 import type { UserInfo } from './identity'
-import { flag, list, text, type Many, type Wire, type WireOf } from '../requests/read'
+import { flag, list, number, text, type Many, type Raw, type Wire, type WireOf } from '../requests/read'
 import {
+  askMethod,
   askPath,
   bare,
   call,
-  callMethod,
-  callPath,
   client,
   device,
   envelope,
-  ofUser,
+  nothing,
   source,
   user,
 } from '../requests/request'
 
+const said = (raw: Raw) => (raw === 'Y' ? true : raw === 'N' ? false : undefined)
+type Person = 'UserID' | 'UserName' | 'Avatar' | 'Mobile' | 'RealName' | 'IdCard' | 'level'
+type Rights =
+  `Is${'AuthMobile' | 'SetDealPass' | 'Real'}` | `is${'Legal' | 'Fee'}` | 'PayLock' | 'authPicture'
+export const readUser = (it: Wire<Person | Rights>): UserInfo => ({
+  id: text(it.UserID),
+  name: text(it.UserName),
+  picture: text(it.Avatar),
+  level: number(it.level) ?? 0,
+  mobile: text(it.Mobile),
+  hasVerifiedMobile: flag(it.IsAuthMobile),
+  realName: text(it.RealName),
+  idCard: text(it.IdCard),
+  isIdentified: flag(it.IsReal),
+  isLegal: flag(it.isLegal),
+  hasPaymentPassword: said(it.IsSetDealPass),
+  locksPayments: flag(it.PayLock),
+  mayCharge: said(it.isFee),
+  mayAddPictures: flag(it.authPicture),
+})
 /** The record of the user whose token the app holds; none when the servers no longer know the token. */
 export const getBaseInfo = () =>
-  callMethod<UserInfo | undefined>(
+  askMethod(
     'mc.user.userinfo.getBaseInfo',
     { ...user(), ...device(), ...client(), ...source() },
-    { unwrap: ofUser },
+    (it: Parameters<typeof readUser>[0] & Wire<'error'>) =>
+      it.error ? null : it.UserID ? readUser(it) : undefined,
+    {
+      unwrap: body => ((body as Wire<'error'> | null)?.error ? bare(body as Wire<'error'>) : envelope(body)),
+    },
   )
 
 /** The state of the user's account, as the store network sees it. */
@@ -45,26 +67,28 @@ export const getAccount = (quiet = true) =>
   askPath('/user/account/verifyInfo', user(), readAccount, { quiet, fresh: true })
 
 export const tellLogOut = () =>
-  callMethod<unknown>(
-    'public.user.oauth2.loginout',
-    { ...user(), ...client(), ...source() },
-    { post: true, quiet: true },
-  )
+  askMethod('public.user.oauth2.loginout', { ...user(), ...client(), ...source() }, nothing, {
+    post: true,
+    quiet: true,
+  })
 
-export interface ChannelInfo {
-  /** 1: the reduced mode. */
-  channel_status?: Numeric
-  /** 1: the news-only mode. */
-  quick_status?: Numeric
-}
-export const getChannelInfo = () => callPath<ChannelInfo | undefined>('/sns/home/channelinfo')
+/** What this install's channel shows: less than others, or nothing but news. */
+export const getChannel = () =>
+  askPath('/sns/home/channelinfo', {}, (it: Wire<'channel_status' | 'quick_status'>) => ({
+    showsLess: number(it.channel_status) === 1,
+    showsNews: number(it.quick_status) === 1,
+  }))
 
 /** Where the push socket for `topic` is. */
 export const getWsPath = (topic: string, appType: string) =>
-  call<{ url?: string }>(`${config.WsSite}getWsPath`, { topic, appType }, { unwrap: bare, quiet: true })
+  call<{ url?: string } | null>(
+    `${config.WsSite}getWsPath`,
+    { topic, appType },
+    { unwrap: bare, quiet: true },
+  )
 
 export const getMessageCount = () =>
-  callPath<{ num: Numeric }>('/user/message/mycount/', user(), { quiet: true })
+  askPath('/user/message/mycount/', user(), (it: Wire<'num'>) => number(it.num) ?? 0, { quiet: true })
 
 const readAd = (it: Wire<'url' | 'img' | 'title' | 'third_browser'>) => ({
   /** A web address, or the key of a data product. */
@@ -98,17 +122,18 @@ export const getAds = (request: AdRequest) =>
   )
 const isOne = (it: AdWire | Many<AdWire>): it is AdWire => Boolean(it) && 'url' in Object(it)
 
-export interface Interstitial {
-  display: 'Y' | 'N'
-  /** Seconds that must lie between two of one place. */
-  wait_time?: Numeric
-  /** Seconds until it shows. */
-  time?: Numeric
-  ad_type?: 'gdt' | 'csj'
-  info?: { ad_id: string }
-}
+const readInterstitial = (
+  it: Wire<'display' | 'wait_time' | 'time' | 'ad_type'> & { info?: Wire<'ad_id'> | null },
+) => ({
+  isWanted: flag(it.display),
+  /** Milliseconds that must lie between two of one place, and until this one shows. */
+  gap: (number(it.wait_time) ?? 0) * 1000,
+  delay: (number(it.time) ?? 0) * 1000,
+  kit: text(it.ad_type),
+  id: text(it.info?.ad_id),
+})
 export const getInterstitial = (id: number) =>
-  callPath<Interstitial>('/ad/game/insertAd', { id, ...device(), ...user() }, { quiet: true })
+  askPath('/ad/game/insertAd', { id, ...device(), ...user() }, readInterstitial, { quiet: true })
 
 export interface RelayRequest {
   content: string
@@ -119,4 +144,4 @@ export interface RelayRequest {
   comment_status?: string
 }
 export const relayPost = (request: RelayRequest) =>
-  callPath<unknown>('/p2.php/user/entity/relay/', { ...request, ...user() })
+  askPath('/p2.php/user/entity/relay/', { ...request, ...user() }, nothing)

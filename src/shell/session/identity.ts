@@ -1,24 +1,26 @@
-import type { Numeric } from '../requests/values'
 import type { Account } from './api'
 import { Controller } from '../pages/Controller'
 
-/** What the servers say of the user who is logged in. */
+/** The user who is logged in. Of some of his rights the servers may say nothing: they are neither given nor denied. */
 export interface UserInfo {
-  UserID: string
-  UserName: string
-  Avatar?: string
-  Mobile?: string
-  /** "Y" once the mobile number is verified. */
-  IsAuthMobile?: string
-  IsSetDealPass?: string
-  RealName?: string
-  IdCard?: string
-  IsReal?: string
-  isLegal?: Numeric
-  level?: Numeric
-  isFee?: string
-  PayLock?: string
-  authPicture?: string
+  readonly id: string
+  readonly name: string
+  readonly picture: string
+  readonly level: number
+  /** Known when the number is told, verified or not. */
+  mobile: string
+  hasVerifiedMobile: boolean
+  readonly realName: string
+  readonly idCard: string
+  /** His name and his identity card have been checked. */
+  readonly isIdentified: boolean
+  readonly isLegal: boolean
+  readonly hasPaymentPassword: boolean | undefined
+  /** Payments ask for that password. */
+  readonly locksPayments: boolean
+  /** He may ask money for what he writes. */
+  readonly mayCharge: boolean | undefined
+  readonly mayAddPictures: boolean
 }
 
 /** Who uses the app now. Only the functions of `session.ts` change who that is. */
@@ -35,7 +37,7 @@ class Session extends Controller {
     return this.userInfo !== undefined
   }
   get userId() {
-    return this.userInfo?.UserID ?? ''
+    return this.userInfo?.id ?? ''
   }
 }
 export const session = new Session()

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { UserInfo } from './identity'
 import { recall, searched, store } from './storage'
 import {
   endSession,
@@ -13,7 +12,7 @@ import {
   storedToken,
 } from './session'
 
-const user = (UserID: string): UserInfo => ({ UserID, UserName: `用户${UserID}`, IsAuthMobile: 'N' })
+const user = (UserID: string) => ({ UserID, UserName: `用户${UserID}`, IsAuthMobile: 'N' })
 
 /** What the servers answer by token; a promise makes them wait. */
 let records: Record<string, unknown>
@@ -45,7 +44,7 @@ test('another user gets nothing of the one before him, even if a listener fails'
   records = { a: { code: 0, info: user('1') }, b: { code: 0, info: user('2') } }
   await logIn('a')
   store(searched.stores, '["大连"]')
-  await vi.waitFor(() => expect(session.userInfo).toMatchObject({ IsAuthMobile: 'Y', Mobile: '138' }))
+  await vi.waitFor(() => expect(session.userInfo).toMatchObject({ hasVerifiedMobile: true, mobile: '138' }))
   await logIn('b')
   expect(events).toEqual(['+1', '-', 'forgotten', '+2'])
   expect(storedToken()).toBe('b')

@@ -36,14 +36,14 @@ function keepToken(token: string) {
 
 /** Makes `userInfo` the user of the app; a newer record of the same user only takes the place of the old. */
 export function startSession(token: string, userInfo: UserInfo) {
-  const isSame = session.userId === userInfo.UserID
+  const isSame = session.userId === userInfo.id
   if (session.isLogin && !isSame) endSession()
   keepToken(token)
   session.userInfo = userInfo
   void refreshAccount()
   if (isSame) return
-  native.registerPushUser(userInfo.UserID)
-  native.setUserID(userInfo.UserID)
+  native.registerPushUser(userInfo.id)
+  native.setUserID(userInfo.id)
   notify(starting)
 }
 
@@ -94,9 +94,9 @@ export async function refreshAccount(quiet = true) {
   const user = session.userInfo
   const reply = await getAccount(quiet)
   if (!reply.ok || !user || session.userInfo !== user) return reply
-  const { hasVerifiedMobile, mobile } = reply.info
   session.account = reply.info
-  Object.assign(user, { IsAuthMobile: hasVerifiedMobile ? 'Y' : 'N', Mobile: mobile })
+  user.hasVerifiedMobile = reply.info.hasVerifiedMobile
+  user.mobile = reply.info.mobile
   return reply
 }
 
@@ -145,7 +145,7 @@ async function waitForRecord(then: Action, ask: Action) {
 /** The same for a user with a verified mobile number. */
 export function requireMobile(then: Action, back?: Action) {
   requireLogin(() => {
-    if (session.userInfo?.IsAuthMobile === 'Y') then()
+    if (session.userInfo?.hasVerifiedMobile) then()
     else gates?.mobile(then, back)
   }, back)
 }

@@ -15,7 +15,7 @@ export async function getMsgNum() {
   const user = session.userId
   const reply = await getMessageCount()
   if (reply.code === undefined || user !== session.userId) return
-  news.unread = reply.ok ? Number(reply.info?.num) || 0 : 0
+  news.unread = reply.ok ? reply.info : 0
 }
 
 /** The followed timeline shows everything new. */

@@ -7,6 +7,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
+import type { UserInfo } from '@/shell/session/identity'
 import { openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay } from '../api'
@@ -28,10 +29,10 @@ const COUNTED: Readonly<Partial<Record<string, string>>> = {
 }
 
 /** One tap alone never moves money: the user is asked whether he means it, or for his password, or both. */
-function questionsOf({ IsSetDealPass, PayLock }: Partial<Record<'IsSetDealPass' | 'PayLock', unknown>> = {}) {
-  const isLocked = PayLock === 'Y'
+function questionsOf(user: UserInfo | undefined) {
+  const isLocked = user?.locksPayments
   const questions: Question[] = []
-  if (IsSetDealPass === 'N' || !isLocked) questions.push('confirm')
+  if (user?.hasPaymentPassword === false || !isLocked) questions.push('confirm')
   if (isLocked) questions.push('password')
   return questions
 }

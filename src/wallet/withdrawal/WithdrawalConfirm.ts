@@ -19,7 +19,7 @@ export class WithdrawalConfirm extends FormPage {
   password = ''
 
   get hasPassword() {
-    return session.userInfo?.IsSetDealPass !== 'N'
+    return session.userInfo?.hasPaymentPassword !== false
   }
   setData(money: string, payout: Payout) {
     this.money = money

@@ -29,7 +29,7 @@ export class WithdrawalPage extends FormPage {
     const reply = await this.sending.load(getPayout())
     if (!reply || reply.code === undefined) return
     this.payout = reply.ok ? reply.info : null
-    if (this.payout?.isAlipay && session.userInfo?.IsReal !== 'Y') this.gotoIdentity()
+    if (this.payout?.isAlipay && !session.userInfo?.isIdentified) this.gotoIdentity()
   }
 
   startTyping() {
@@ -62,13 +62,13 @@ export class WithdrawalPage extends FormPage {
   /** The card that money is drawn to, whose it is, and the way to another one. */
   gotoCard() {
     const { bank = '', number = '', id } = this.payout ?? {}
-    const { RealName = '', IdCard = '', Mobile = '' } = session.userInfo ?? {}
+    const { realName = '', idCard = '', mobile = '' } = session.userInfo ?? {}
     const card = {
       head: [`${bank}(储蓄卡)`, number],
       rows: [
-        ['持卡人', RealName],
-        ['身份证号', IdCard],
-        ['预留手机号', Mobile],
+        ['持卡人', realName],
+        ['身份证号', idCard],
+        ['预留手机号', mobile],
       ],
     }
     const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(id))
