@@ -1,6 +1,7 @@
 import { readAuthor, readPerson } from '@/readers/author'
 import { readPrice } from '@/readers/price'
 import {
+  byType,
   flag,
   list,
   number,
@@ -144,7 +145,8 @@ const section =
     hasMore: flag(it.is_more),
     list: list(it.list, read),
   })
-const readers = {
+/** Nothing for a type that the app doesn't know. */
+export const readSection = byType({
   hot_topic: section(readTalk),
   lucky: section(readLuckyNote),
   you_note: section(readLuckyNote),
@@ -155,22 +157,12 @@ const readers = {
   wager: section(readTicket),
   news: section(readArticle),
   match_note: section(readMatchNote),
-}
-type Readers = typeof readers
-type Type = keyof Readers
-
+})
+export type SectionWire = WireOf<typeof readSection>
 /** A part of the home page below the grid; the servers say which there are, and in which order. */
-export type SectionOf<T extends Type> = { [K in T]: { readonly type: K } & ReturnType<Readers[K]> }[T]
-export type Section = SectionOf<Type>
-export type ItemOf<T extends Type> = SectionOf<T>['list'][number]
-
-export type SectionWire = { [K in Type]: { readonly type: K } & WireOf<Readers[K]> }[Type]
-/** Nothing for a type that the app doesn't know. */
-export function readSection(it: SectionWire): Section | undefined {
-  if (!Object.hasOwn(readers, it.type)) return undefined
-  const read = readers[it.type] as (it: SectionWire) => object
-  return { type: it.type, ...read(it) } as Section
-}
+export type Section = NonNullable<ReturnType<typeof readSection>>
+export type SectionOf<T extends Section['type']> = Extract<Section, { type: T }>
+export type ItemOf<T extends Section['type']> = SectionOf<T>['list'][number]
 
 // ---- which of them are shown, and how ----
 

@@ -1,4 +1,4 @@
-import { list, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
+import { byType, list, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { MASTERS, TRICKS, type Lead } from './lead'
 
 /** A short list of leaders. */
@@ -23,7 +23,8 @@ const head =
     }),
   })
 
-const readers = {
+/** Nothing for kinds that the app doesn't know. */
+export const readHead = byType({
   swordsman: head(
     { title: '口碑十剑客', event: '点击十剑客建议', to: () => import('./detail/BestTen') },
     ({ user_name, home_name }) => `${user_name} (${home_name})`,
@@ -50,14 +51,5 @@ const readers = {
     ({ user_name }) => user_name,
     'user_name',
   ),
-}
-type Readers = typeof readers
-export type HeadWire = {
-  [T in keyof Readers]: { readonly type: T } & Parameters<Readers[T]>[0]
-}[keyof Readers]
-
-/** Nothing for kinds that the app doesn't know. */
-export function readHead(it: HeadWire): HeadCard | undefined {
-  const read = Object.hasOwn(readers, it.type) ? (readers[it.type] as (it: HeadWire) => HeadCard) : undefined
-  return read?.(it)
-}
+})
+export type HeadWire = WireOf<typeof readHead>

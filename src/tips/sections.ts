@@ -1,6 +1,6 @@
 import type { Kind } from '@/posts/kinds'
 import { readAuthor, type Author } from '@/readers/author'
-import { list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
+import { byType, list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import { MASTERS, TRICKS, type Lead } from './lead'
 import { readExpert, type Expert, type Praise } from './tip'
 
@@ -57,7 +57,8 @@ type PoolsTicket = Shared & Wire<'lottery_no' | 'lottery_type_cn' | 'hit_num'>
 const issue = (it: Wire<'lottery_no' | 'lottery_type_cn'>) =>
   `第${text(it.lottery_no)}期${text(it.lottery_type_cn)}`
 
-const readers = {
+/** Nothing for kinds that the app doesn't know. */
+export const readSection = byType({
   confidence: tips(
     {
       title: '高手信心之限量不中退',
@@ -172,18 +173,8 @@ const readers = {
       mark: '足彩锦囊',
     }),
   ),
-}
-type Readers = typeof readers
-export type SectionWire = {
-  [T in keyof Readers]: { readonly type: T } & Parameters<Readers[T]>[0]
-}[keyof Readers]
-
-/** Nothing for kinds that the app doesn't know. */
-export function readSection(it: SectionWire): Section | undefined {
-  if (!Object.hasOwn(readers, it.type)) return undefined
-  const read = readers[it.type] as (it: SectionWire) => Look & Content
-  return { type: it.type, ...read(it) }
-}
+})
+export type SectionWire = WireOf<typeof readSection>
 
 /** A section with a gap at its end fills it with a way to the user's own pick. */
 export const hasGap = ({ type, tips = [] }: Section) =>

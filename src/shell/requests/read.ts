@@ -58,6 +58,21 @@ export const byName = <W, T>(
 export const one = <W extends object, T>(raw: Maybe<W>, read: (wire: W) => T): T | undefined =>
   typeof raw === 'object' && raw !== null && !Array.isArray(raw) ? read(raw as W) : undefined
 
+type Readers = Readonly<Record<string, (wire: never) => object>>
+type Typed<All extends Readers> = {
+  [T in keyof All]: { readonly type: T } & Parameters<All[T]>[0]
+}[keyof All]
+type Known<All extends Readers> = { [T in keyof All]: { readonly type: T } & ReturnType<All[T]> }[keyof All]
+/** Reads each record as its `type` says; one of a type that isn't known gives nothing. */
+export const byType =
+  <All extends Readers>(readers: All) =>
+  (wire: Typed<All>): Known<All> | undefined => {
+    const { type } = wire
+    if (!Object.hasOwn(readers, type)) return undefined
+    const read = readers[type] as unknown as (wire: Typed<All>) => object
+    return { type, ...read(wire) } as Known<All>
+  }
+
 /** An answer without content is read like an empty record, and an empty record like an empty list. */
 export const orEmpty = <W>(info: W | null | undefined): W =>
   info === null || info === undefined || info === '' || (Array.isArray(info) && info.length === 0)
