@@ -59,7 +59,7 @@ export class ShareTicket extends Page {
     const terms = reply.info
     this.terms = terms
     this.words ||= terms.words
-    this.audience = terms.audiences[0]?.value ?? this.audience
+    this.audience = terms.audience
     this.bonus = terms.bonus
   }
 

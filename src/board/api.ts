@@ -123,24 +123,32 @@ export const getOwnPart = ({ id, ownerId }: SharedKey) =>
 
 // ---- sharing a ticket ----
 
-const readTerms = (
+/** Nobody can share without an audience. */
+function readTerms(
   it: Wire<'promotion' | 'bonus_str' | 'mc_bonus_default' | 'bonus'> & {
     openList?: Many<Wire<'type' | 'str'>>
     mc_bonus?: Many<Raw>
   },
-) => ({
-  /** A declaration to begin with. */
-  words: text(it.promotion),
-  /** What there is to know before. */
-  notice: text(it.bonus_str),
-  /** Who may see what was picked; the first is the usual one. */
-  audiences: list(it.openList, ({ type, str }) => ({ value: text(type), text: text(str) })),
-  /** The owner's part of what others win, in percent and in words, with its least and its greatest. */
-  bonus: number(it.mc_bonus_default) ?? 0,
-  bonusText: text(it.bonus),
-  bonusRange: list(it.mc_bonus, number),
-})
-export type SharingTerms = ReturnType<typeof readTerms>
+) {
+  const audiences = list(it.openList, ({ type, str }) => ({ value: text(type), text: text(str) }))
+  const [usual] = audiences
+  return (
+    usual && {
+      /** A declaration to begin with. */
+      words: text(it.promotion),
+      /** What there is to know before. */
+      notice: text(it.bonus_str),
+      /** Who may see what was picked. */
+      audiences,
+      audience: usual.value,
+      /** The owner's part of what others win, in percent and in words, with its least and its greatest. */
+      bonus: number(it.mc_bonus_default) ?? 0,
+      bonusText: text(it.bonus),
+      bonusRange: list(it.mc_bonus, number),
+    }
+  )
+}
+export type SharingTerms = NonNullable<ReturnType<typeof readTerms>>
 export const getSharingTerms = () =>
   askMethod('mc.wager.wager.getRandomPromotion', user(), readTerms, { fresh: true })
 
