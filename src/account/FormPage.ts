@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/requests/Loader'
+import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
 import { backTo } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
@@ -36,7 +36,7 @@ export abstract class FormPage extends Page {
   async send<T>(request: Promise<Reply<T>>, onRefusal: (text: string) => void = () => {}) {
     const reply = await this.sending.load(request, { silence: '' })
     if (!reply || reply.ok) return reply
-    if (reply.code === undefined) this.error = '网络异常，请稍后重试'
+    if (reply.code === undefined) this.error = NO_ANSWER
     else {
       this.error = reply.code_str || '提交失败，请重试'
       onRefusal(reply.code_str)

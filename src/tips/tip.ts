@@ -84,7 +84,7 @@ export const readPair = (it: TicketWire): Tip => ({ ...readTicket(it), button: '
 export const readGainful =
   (name: string) =>
   (it: TicketWire): Tip => ({ ...readTicket(it), gain: [text(it.huibao), name] })
-export const readRead = (it: TicketWire): Tip => ({
+export const readCounted = (it: TicketWire): Tip => ({
   ...readGainful('预期回报')(it),
   readers: number(it.count_buy) ?? 0,
 })

@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { Loader, NO_ANSWER, quiet } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -77,17 +77,22 @@ export class Login extends EntryPage {
     if (!this.passes(...this.phoneChecks, ...(isSlider ? [] : picture))) return
     if (isSlider || code.mark === 'right') await this.sendCode()
     else if (code.mark === 'wrong') this.error = WRONG_PICTURE
-    else await code.check()
+    else {
+      const { text } = code
+      if (!(await code.check()) && !code.mark && text === code.text) this.error = NO_ANSWER
+    }
   }
 
   private async sendCode() {
     if (!this.checkPhone()) return
     const { code, sessid } = this.smsCaptcha
     const reply = await this.sms.load(sendSms(this.number, code.text, sessid))
-    if (reply?.ok) {
+    if (!reply) return
+    if (reply.ok) {
       this.tell('已发送验证码，请注意查收')
       this.smsUntil = Date.now() + WAIT
-    } else if (reply?.code !== undefined) {
+    } else if (reply.code === undefined) this.error = NO_ANSWER
+    else {
       this.error = reply.code_str || '发送手机号错误,请重新填写'
       void this.smsCaptcha.refresh()
     }

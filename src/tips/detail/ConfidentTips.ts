@@ -1,7 +1,7 @@
 import { readAuthor } from '@/readers/author'
 import { text, type Wire, type WireOf } from '@/shell/requests/read'
 import { getTips } from '../api'
-import { readNote, readRead, type TicketWire } from '../tip'
+import { readNote, readCounted, type TicketWire } from '../tip'
 import { detailList } from './DetailList'
 import type { Entry } from './TipList'
 
@@ -16,7 +16,7 @@ function read(
     expert: readAuthor(it),
     praise: ['近30日，Ta每', '10', `${unit}中`, text(it.hit_num), unit],
   })
-  if (it.entity_type === 'Lottery_Wager') return { ...entry('单'), tips: [readRead(it)] }
+  if (it.entity_type === 'Lottery_Wager') return { ...entry('单'), tips: [readCounted(it)] }
   return it.entity_type === 'Match_Note' ? { ...entry('场'), tips: [readNote(it)] } : null
 }
 export type SureWire = WireOf<typeof read>
