@@ -29,7 +29,7 @@ test('From the live scores to a match whose tabs load when they are seen', async
   await page.getByRole('button', { name: '比分直播' }).click()
   const scores = page.locator('#app_livescore')
   await scores.getByRole('tab', { name: '篮彩' }).click()
-  await scores.locator('article').filter({ hasText: match.home.name }).locator('a').first().click()
+  await scores.locator('article').filter({ hasText: match.home.name }).locator('a').last().click()
   await expect(tab(page, '战绩')).toHaveAttribute('aria-selected', 'true')
   await expect(shown(page).getByText('两队交锋')).toBeVisible()
   await expect(head(page)).toContainText(score(standin, match))
