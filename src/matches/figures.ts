@@ -11,10 +11,6 @@ export function marketValue(value: Value, unit: '€' | '$' | ''): string {
   return `${Math.trunc(amount / 1e8)}亿${tenThousands % 1e4}万${unit}`
 }
 
-/** What is in a record that comes as an empty list, or as an empty text, when there is nothing. */
-export const filled = <T extends object>(record: T | readonly never[] | '' | null | undefined) =>
-  record && !Array.isArray(record) ? (record as T) : undefined
-
 /** How `now` stands to what it was: "up", "down", or nothing. */
 export const trend = (now: Value, before: Value) => {
   const isKnown = before !== undefined && before !== '' && !Number.isNaN(Number(now))

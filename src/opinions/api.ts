@@ -183,7 +183,7 @@ export const getStatedOpinion = (sport: Sport, matchId: string) =>
   askMethod('mc.data.attitude.getNote', { sportId: sportIds[sport], matchId, ...user() }, readStated)
 
 const PLAYS: Readonly<Record<Play, string>> = { plain: '1', handicap: '2' }
-export interface Statement {
+interface Statement {
   readonly sport: Sport
   readonly matchId: string
   readonly text: string

@@ -27,7 +27,7 @@ export function getDraft(name: string): string {
 export const saveDraft = (name: string, text: string, matchtime: string) =>
   keep({ ...drafts(), [name]: { value: encodeURIComponent(text), matchtime } })
 
-export function dropDraft(name: string) {
+function dropDraft(name: string) {
   const { [name]: _, ...others } = drafts()
   keep(others)
 }

@@ -41,8 +41,7 @@ export const getTeamFigures = (MatchID: string) =>
 export type TeamFigures = Extract<Awaited<ReturnType<typeof getTeamFigures>>, { ok: true }>['info']
 
 /** Of the last twenty matches. */
-export type AveragesWire =
-  Wire<`avg${'ShotsGoal' | 'WinGoals' | 'SaveGoal' | 'LoseGoals' | 'Ballpossession'}`>
+type AveragesWire = Wire<`avg${'ShotsGoal' | 'WinGoals' | 'SaveGoal' | 'LoseGoals' | 'Ballpossession'}`>
 const readAverages = (it: AveragesWire) => ({
   shots: text(it.avgShotsGoal),
   goals: text(it.avgWinGoals),
@@ -81,7 +80,6 @@ const readStarter = (it: StarterWire) => ({
   assists: number(it.Assist) ?? 0,
   worth: text(it.price),
 })
-export type Starter = ReturnType<typeof readStarter>
 
 type Outcomes = Maybe<Wire<'win' | 'draw' | 'lost'>>
 const readOutcomes = (it: Outcomes) => {
@@ -99,7 +97,7 @@ const readAbsent = (mark: '伤' | '停') => (it: AbsentWire) => ({
 })
 export type Absent = ReturnType<ReturnType<typeof readAbsent>>
 /** The injured ones come first, then the suspended ones. */
-export type AbsentsWire = Many<Many<AbsentWire>>
+type AbsentsWire = Many<Many<AbsentWire>>
 const readAbsents = (it: AbsentsWire): readonly Absent[] => {
   const [injured, suspended] = Object.values(it || [])
   return [...list(injured, readAbsent('伤')), ...list(suspended, readAbsent('停'))]
@@ -197,7 +195,7 @@ export const getLive = (matchid: string) =>
 
 // ---- all players of a team ----
 
-export interface SquadPlayer {
+interface SquadPlayer {
   readonly name: string
   readonly marks: readonly string[]
   readonly cells: readonly {

@@ -94,7 +94,7 @@ export const figures = [
   { head: '失误', name: 'miss' },
   { head: '罚球(中-投)', name: 'penalty' },
 ] as const
-export type PlayerWire = Wire<'participate_name' | 'mcFirst' | (typeof figures)[number]['name']>
+type PlayerWire = Wire<'participate_name' | 'mcFirst' | (typeof figures)[number]['name']>
 const readPlayer = (it: PlayerWire) => ({
   name: text(it.participate_name),
   isStarter: number(it.mcFirst) === 1,

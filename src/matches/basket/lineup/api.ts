@@ -12,7 +12,7 @@ const known = (raw: Raw) => (number(raw) ? text(raw) : '')
 type Team = `${'a' | 'h'}_${'avg' | 'first' | 'zf' | 'qf' | 'hw'}_${'price' | 'age' | 'hight'}`
 type Average = `${'away' | 'home'}_${'goal' | 'ast' | 'tot' | 'rate' | 'lose'}`
 export type FiguresWire = Wire<Team | Average>
-export type BestWire = Wire<'id' | 'name' | 'goal' | 'ast' | 'tot'>
+type BestWire = Wire<'id' | 'name' | 'goal' | 'ast' | 'tot'>
 
 const readBody = (it: FiguresWire, group: 'avg' | 'first' | 'zf' | 'qf' | 'hw'): Two<Body> => {
   const of = (side: 'a' | 'h'): Body => ({
@@ -22,7 +22,7 @@ const readBody = (it: FiguresWire, group: 'avg' | 'first' | 'zf' | 'qf' | 'hw'):
   })
   return [of('a'), of('h')]
 }
-export interface Body {
+interface Body {
   readonly worth: number
   readonly age: string
   readonly height: string
