@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
-import { asUser, expect, late, refuse, tap, test } from './app'
+import { asUser, expect, fail, late, refuse, tap, test } from './app'
 
 const circle = (page: Page) => page.locator('#app_livecircle')
 const openFeed = async (page: Page) => {
@@ -46,4 +46,25 @@ test('Who may not comment is told so where he is', async ({ page, standin }) => 
   await expect(page.getByRole('textbox')).toHaveCount(0)
   await comment.click()
   await expect(page.getByRole('textbox')).toBeVisible()
+})
+
+test('What may have been published already is sent again only after a question', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const { feed } = communityOf(standin.world)
+  const post = feed.find(item => !item.shared && !item.title)
+  if (!post) throw new Error('Nothing was posted')
+  await openFeed(page)
+  await circle(page).locator('article', { hasText: post.text }).getByRole('button', { name: '转发' }).click()
+  await page.getByRole('textbox').fill('说得好')
+  standin.disturb('*', fail())
+  await tap(page, '发表')
+  await expect(page.getByText(/内容可能已经发表/)).toBeVisible()
+  standin.restore()
+  await tap(page, '确定', '发表')
+  await expect(page.getByText(/再次提交可能重复发表/)).toBeVisible()
+  await tap(page, '确定')
+  await expect(page.getByRole('textbox')).toHaveCount(0)
 })

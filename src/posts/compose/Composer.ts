@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
@@ -5,6 +6,7 @@ import type { Reply } from '@/shell/requests/request'
 
 /** How long the servers' lists need until a new post is in them. */
 const LIST_DELAY = 1500
+const UNKNOWN = '没有收到答复，内容可能已经发表，请先查看，不要重复发表'
 
 /** A page on which the user writes something for others. */
 export abstract class Composer extends Page {
@@ -38,16 +40,28 @@ export abstract class Composer extends Page {
   }
 
   /**
-   * Sends it; done, the user is back where he came from, and `sent` gets the answer. `listed` runs when it is in
-   * the servers' lists, too.
+   * Sends `what` the user has written, and for what; done, he is back where he came from, and `sent` gets the answer.
+   * `listed` runs when it is in the servers' lists, too.
    */
-  protected async send<T>(request: Promise<Reply<T>>, sent: (info: T) => void, listed?: () => void) {
-    const reply = await this.sending.load(request)
+  protected async send<T>(
+    what: readonly unknown[],
+    send: () => Promise<Reply<T>>,
+    sent: (info: T) => void,
+    listed?: () => void,
+  ) {
+    const reply = await settle(this.sending, {
+      key: `post ${JSON.stringify(what)}`,
+      send,
+      unknown: UNKNOWN,
+      done: '已发表',
+      risk: '重复发表',
+      isToldThere: true,
+    })
     if (!reply) return
     if (reply.ok) {
       this.goBack()
       sent(reply.info)
       if (listed) setTimeout(listed, LIST_DELAY)
-    } else if (reply.code_str) void alert(reply.code_str, '提示')
+    } else void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '发表失败，请稍后重试', '提示')
   }
 }

@@ -90,8 +90,14 @@ export class PostForm extends Composer {
     if (mode.asksFirst && !text) return tip('请先输入内容')
     const isTogether = this.isTogether && this.mayTogether
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
-    const request = sendWords(writing, text, this.audience.target, isTogether)
-    await this.send(request, id => writing.sent?.(id, text), writing.listed)
+    const { target } = this.audience
+    const send = () => sendWords(writing, text, target, isTogether)
+    await this.send(
+      [writing.mode, writing.subject, text],
+      send,
+      id => writing.sent?.(id, text),
+      writing.listed,
+    )
   }
 }
 

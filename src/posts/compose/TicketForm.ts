@@ -154,7 +154,7 @@ export class TicketForm extends Composer {
     if (!id && !text) return alert('请输入内容', '提示')
     const share = group?.id ?? CIRCLE
     const request = { content: text, id, type, share, fee, promotion_type: activityType }
-    await this.send(publish(request), sent, listed)
+    await this.send([request], () => publish(request), sent, listed)
   }
 
   private count(label?: string) {
