@@ -1,7 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messageBox } from '../dialogs/dialogs'
 import { Loader } from './Loader'
-import { askMethod, callMethod, callPath, httpLog, nothing } from './request'
+import { askMethod, askPath, httpLog, nothing, type CallOptions, type Params } from './request'
+
+const asItComes = (it: unknown) => it
+const callMethod = (name: string, params: Params = {}, options?: CallOptions<unknown>) =>
+  askMethod(name, params, asItComes, options)
+const callPath = (path: string, params: Params = {}, options?: CallOptions<unknown>) =>
+  askPath(path, params, asItComes, options)
 
 const fetched = vi.fn<(address: string, init: RequestInit) => Promise<Response>>()
 const answer = (body: unknown, status = 200) =>
@@ -15,7 +21,7 @@ afterEach(() => {
 
 test('a request carries the common parameters, empty values and every entry of a list', async () => {
   answer({ code: '0', info: 7 })
-  const reply = await callMethod<number>('mc.a.b', { id: undefined, list: [1, 2], word: '双&色' })
+  const reply = await callMethod('mc.a.b', { id: undefined, list: [1, 2], word: '双&色' })
   expect(reply).toMatchObject({ ok: true, info: 7 })
   const [address] = fetched.mock.calls[0] ?? []
   expect(address).toBe(

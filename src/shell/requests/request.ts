@@ -105,12 +105,10 @@ const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefine
 /** For operations whose answer says nothing but whether it was done. */
 export const nothing = () => null
 
-/** Asks the method API for the operation `name`, whose answer is taken as it comes. */
-export const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
+const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
   call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
 
-/** Asks the path API. */
-export const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
+const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
   call(config.RuvoSite + path, { ...base(), ...params }, options)
 
 interface Sent {
@@ -128,7 +126,7 @@ export function callOff(request: Promise<unknown>, onlyReads = false) {
   if (sent && (onlyReads || sent.onlyReads)) sent.clock.abort(CALLED_OFF)
 }
 
-/** Sends one request; `callMethod` and `callPath` add what the maker's servers expect with it. */
+/** Sends one request; `askMethod` and `askPath` add what the maker's servers expect with it. */
 export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Promise<Reply<T>> {
   const clock = new AbortController()
   const request = send(address, params, options, clock)
