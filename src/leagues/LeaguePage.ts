@@ -6,7 +6,7 @@ import { SlotPage } from '@/shell/pages/SlotPage'
 import { ShownLeague, type SeasonTab } from './ShownLeague'
 
 /** One tab of a sport's league page. Its pane gets what `make` has made as `tab`. */
-export interface LeagueTabPlan {
+interface LeagueTabPlan {
   text: string
   /** What callers open it by. */
   key?: string
@@ -17,7 +17,7 @@ export interface LeagueTabPlan {
 }
 
 /** What is particular to the league page of a sport. */
-export interface LeaguePlan {
+interface LeaguePlan {
   pageId: string
   sport: Sport
   /** What its tabs are counted under. */

@@ -1,5 +1,5 @@
 /** Whether a password will do, and what is wrong with it. */
-export interface PasswordVerdict {
+interface PasswordVerdict {
   ret: boolean
   msg: string
 }
@@ -19,10 +19,10 @@ export function checkUserPassword(password: string): PasswordVerdict {
 }
 
 /** The width of a text: Chinese characters count twice. */
-export const cnLength = (text: string) => text.length + text.replace(/[\0-\xff]/g, '').length
+const cnLength = (text: string) => text.length + text.replace(/[\0-\xff]/g, '').length
 
 /** Digits only, each one more or one less than the one before. */
-export const is_countinues_num = (text: string) =>
+const is_countinues_num = (text: string) =>
   /^\d+$/.test(text) &&
   [...text].every((digit, at) => at === 0 || Math.abs(Number(digit) - Number(text[at - 1])) === 1)
 

@@ -32,7 +32,7 @@ export const get0MonthRange = (today = new Date()) => monthRange(0, today)
 export const get1MonthRange = (today = new Date()) => monthRange(1, today)
 export const get2MonthRange = (today = new Date()) => monthRange(2, today)
 
-export interface RemainTime {
+interface RemainTime {
   /** Whole minutes; negative from one minute after the end on. */
   num: number
   /** Seconds. */

@@ -52,7 +52,7 @@ function inOrder(texts: readonly string[]): string[] {
 /** Eleven numbers, five of them drawn: "R2" to "R8" bet on that many. */
 export type SYYPlay = 'R2' | 'R3' | 'R4' | 'R5' | 'R6' | 'R7' | 'R8'
 
-export interface SYYCount {
+interface SYYCount {
   zhushu: number
   /** The fewest and the most bets that win in a draw in which any of them does. */
   minnum: number

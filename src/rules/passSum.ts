@@ -11,7 +11,7 @@ export interface PassMatch {
 }
 
 /** `table[k][j]`: the worth of all ways to bet on `k` matches while `j` others belong to the pass. */
-export type PassTable = readonly (readonly number[])[]
+type PassTable = readonly (readonly number[])[]
 
 /**
  * Adds up all bets of a ticket without listing them: joining matches multiplies what they bring, so each match

@@ -2,7 +2,7 @@ import { passTable, type PassMatch } from './passSum'
 import { passMatches, passSizes } from './passTypes'
 
 /** A match at its best end. */
-export interface BestMatch extends Omit<PassMatch, 'value'> {
+interface BestMatch extends Omit<PassMatch, 'value'> {
   /** What wins then: one odds for each play at most. */
   odds: readonly number[]
 }

@@ -11,7 +11,7 @@ export type Side = 'home' | 'away'
 type Goals = readonly [home: number, away: number]
 
 /** A goal, a card or something else of a football match. */
-export interface MatchEvent {
+interface MatchEvent {
   readonly kind: 'goal' | 'red' | 'other'
   readonly side: Side
   readonly player: string

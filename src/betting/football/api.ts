@@ -39,7 +39,7 @@ const LotteryType = 'SportterySoccerMix'
 export const getFilterIndex = (LotteryNo: string) =>
   askMethod('mc.data.schedule.getfilterindex', { LotteryType, LotteryNo }, readIndex, { unwrap: bare })
 
-export interface FilterChoice {
+interface FilterChoice {
   league: string
   odds: string
   handicap: string

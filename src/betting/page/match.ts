@@ -47,7 +47,7 @@ export interface BetMatch {
   readonly single?: SingleFacts
 }
 
-export interface SingleFacts {
+interface SingleFacts {
   /** The lottery itself sells bets on this match alone; any other match is paired with a second one. */
   readonly isOfficial: boolean
   /** Many bet on it. */

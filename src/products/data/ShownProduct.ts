@@ -11,7 +11,7 @@ import { getFactors, getMatches, getPeriods, PAGE_SIZE, shelfOf } from './api'
 import type { FoundFactors } from './factors'
 import { lotteryOf, type Choice, type Listing, type Period, type Product, type ProductMatch } from './product'
 
-export type TabKind = 'intro' | 'list' | 'extra' | 'kept'
+type TabKind = 'intro' | 'list' | 'extra' | 'kept'
 interface Choices {
   order: string
   kinds: readonly string[]

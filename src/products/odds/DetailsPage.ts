@@ -10,7 +10,7 @@ import { Rules } from './Rules'
 import { ShownPage } from './ShownPage'
 
 /** What a product has to say of one match; who hasn't bought it reads what it would be. */
-export class ShownDetails extends ShownPage {
+class ShownDetails extends ShownPage {
   constructor(
     product: OddsProduct,
     readonly match: OddsMatch,

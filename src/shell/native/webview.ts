@@ -109,7 +109,7 @@ const buyer = () => {
 export const iosBuy = (ProjectID: string) =>
   oldPage('iOS/JoinLottery.php', { ProjectID, ...buyer(), ...device() })
 
-export interface PlanExtras {
+interface PlanExtras {
   luckyId?: string
   luckyType?: string
   luckyNum?: string

@@ -193,10 +193,6 @@ export function succeeded(body: unknown): Reply<unknown> {
 /** For operations that answer with nothing but what was asked for. */
 export const bare = <T>(body: unknown): Reply<T> => ({ ok: true, code: 0, code_str: '', info: body as T })
 
-/** For operations that answer with an `error` when they don't know the user's token: there is nothing then. */
-export const ofUser = <T>(body: unknown): Reply<T | undefined> =>
-  (body as { error?: unknown } | null)?.error ? bare(undefined) : envelope(body)
-
 /** Adds a line to the servers' own log. Never what was in a request. */
 export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & { status: number | '' }) =>
   void callMethod(

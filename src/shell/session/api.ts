@@ -99,7 +99,7 @@ const readAd = (it: Wire<'url' | 'img' | 'title' | 'third_browser'>) => ({
 })
 export type Ad = ReturnType<typeof readAd>
 export type AdWire = WireOf<typeof readAd>
-export interface AdRequest {
+interface AdRequest {
   position: string
   lottery_type?: string
   count?: number
@@ -135,7 +135,7 @@ const readInterstitial = (
 export const getInterstitial = (id: number) =>
   askPath('/ad/game/insertAd', { id, ...device(), ...user() }, readInterstitial, { quiet: true })
 
-export interface RelayRequest {
+interface RelayRequest {
   content: string
   title: string
   type?: 'weibo'

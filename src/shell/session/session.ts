@@ -114,7 +114,7 @@ export function restoreSession(): Promise<boolean> {
 }
 
 /** The pages that let a user in; the app names them when it starts. */
-export interface Gates {
+interface Gates {
   login(then: Action, back?: Action, afterRegistration?: Action): void
   mobile(then: Action, back?: Action): void
 }

@@ -1,7 +1,7 @@
 import { inject, onBeforeUnmount, shallowReactive, watch, type InjectionKey } from 'vue'
 
 /** Something that floats above a page and is closed by the Back key before the page itself is left. */
-export interface Popup {
+interface Popup {
   /** The page it belongs to; none for a pop-up of the whole app. */
   owner: string | undefined
   close(): void
