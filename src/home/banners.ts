@@ -1,5 +1,5 @@
 import { lotteries } from '@/lotteries/lotteries'
-import { drawnBalls, type DrawnBall } from '@/rules/results'
+import { drawnBalls, type DrawnBall } from '@/lotteries/results'
 import { config } from '@/shell/config'
 import { session } from '@/shell/session/session'
 import type { Banner, BannerRecord, Bet } from './api'

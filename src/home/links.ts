@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/requests/values'
-import { toRecords, toScores } from '@/betting/page/leads'
-import { openMatch } from '@/betting/page/openMatch'
+import { toRecords, toScores } from '@/lotteries/leads'
+import { openMatch } from '@/matches/openMatch'
 import { kindOf } from '@/posts/kinds'
 import {
   openBoard,

@@ -1,4 +1,4 @@
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { serverTime } from '@/ui/clock'
 import { derived } from '@/shell/pages/Controller'
 import { busy, quiet, type LoadOptions } from '@/shell/requests/Loader'

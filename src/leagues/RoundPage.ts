@@ -1,4 +1,4 @@
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { SlotPage } from '@/shell/pages/SlotPage'

@@ -1,4 +1,4 @@
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { open } from '@/shell/pages/open'
 import { gotoGameWebView } from '@/shell/native/webview'
 import { kindOf } from '@/posts/kinds'

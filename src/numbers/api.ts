@@ -1,6 +1,6 @@
 import { isDrums, type LotteryCode } from '@/lotteries/lotteries'
 import { getRemainTime } from '@/rules/dates'
-import { drawnBalls } from '@/rules/results'
+import { drawnBalls } from '@/lotteries/results'
 import {
   byName,
   list,

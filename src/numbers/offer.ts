@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { toRecords } from '@/betting/page/leads'
+import { toRecords } from '@/lotteries/leads'
 import { ggLog } from '@/shell/statistics'
 import { toForecasts, toHelp, toPastDraws, toPulledNumbers, toRuledOut } from './leads'
 import type { NumberLottery, Play } from './play'

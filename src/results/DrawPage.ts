@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { isDrums, lotteryOf } from '@/lotteries/lotteries'
 import { getPastDays, type PastDay } from '@/betting/page/api'
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'

@@ -1,7 +1,7 @@
 import { lotteryOf, type LotteryCode } from '@/lotteries/lotteries'
 import { readListed } from '@/readers/match'
 import { inOrder } from '@/rules/options'
-import { drawnBalls } from '@/rules/results'
+import { drawnBalls } from '@/lotteries/results'
 import {
   byName,
   list,

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { toResults } from '@/betting/page/leads'
+import { toResults } from '@/lotteries/leads'
 import { lotteryEntry } from '@/lotteries/entries'
 import { openGDTAdv } from '@/shell/ads/ads'
 import { getAds, type Ad } from '@/shell/session/api'

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { Controller, derived } from '@/shell/pages/Controller'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'

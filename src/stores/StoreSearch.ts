@@ -1,7 +1,7 @@
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
 import { searched } from '@/shell/session/storage'
-import { keepWord } from '@/ui/fields/searchWords'
+import { keepWord } from '@/shell/session/searchWords'
 import { searchStores, type FoundStore } from './api'
 import { listOf } from './listOf'
 

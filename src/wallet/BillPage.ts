@@ -1,4 +1,4 @@
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { openPost } from '@/posts/links'
 import type { Kind } from '@/posts/kinds'
 import { Loader } from '@/shell/requests/Loader'

@@ -6,7 +6,7 @@ import type {
   getInfosHome,
 } from '../../src/results/reading/api'
 import type { getRanking } from '@/numbers/forecasters/api'
-import { drawnBalls } from '../../src/rules/results'
+import { drawnBalls } from '../../src/lotteries/results'
 import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
 import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'

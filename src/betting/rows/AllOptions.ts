@@ -3,7 +3,7 @@ import type { Sport } from '@/rules/options'
 import { Page } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { BetMatch } from '../page/match'
-import { openMatch } from '../page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import type { Picking } from '../slip/Slip'
 
 type Codes = ReadonlySet<string>

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { leaveAccount } from '@/account/me'
-import { toRecords } from '@/betting/page/leads'
+import { toRecords } from '@/lotteries/leads'
 import type { Profile } from '../api'
 import { Feed } from '../Feed'
 import type { FeedKind } from '../feeds'

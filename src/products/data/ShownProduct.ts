@@ -1,4 +1,4 @@
-import { openMatch } from '@/betting/page/openMatch'
+import { openMatch } from '@/matches/openMatch'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'

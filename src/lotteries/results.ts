@@ -1,4 +1,4 @@
-import { lotteryOf } from '@/lotteries/lotteries'
+import { lotteryOf } from './lotteries'
 
 export interface DrawnBall {
   number: string

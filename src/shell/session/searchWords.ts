@@ -1,4 +1,4 @@
-import { store } from '@/shell/session/storage'
+import { store } from './storage'
 
 /** How many words are kept. */
 const MOST = 5

@@ -19,9 +19,9 @@ const basketball = { data: 3, notes: 4 }
 
 export function openMatch(sport: Sport, part: MatchPart, matchId: Numeric) {
   if (sport === 'football')
-    void open(import('@/matches/FootballMatchPage'), page => page.getData(matchId, football[part]))
+    void open(import('./FootballMatchPage'), page => page.getData(matchId, football[part]))
   else
-    void open(import('@/matches/basket/BasketballMatchPage'), page =>
+    void open(import('./basket/BasketballMatchPage'), page =>
       page.getData(matchId, basketball[part === 'notes' ? part : 'data']),
     )
 }

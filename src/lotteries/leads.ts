@@ -1,0 +1,15 @@
+import { open } from '@/shell/pages/open'
+import { tellMissing } from '@/shell/requests/connection'
+import { requireLogin } from '@/shell/session/session'
+
+// Where a lottery leads besides to its sale.
+
+/** What the matches of a betting day came to. */
+export const toResults = (lottery: string, day: string) =>
+  open(import('@/results/DrawPage'), page => page.getData(lottery, day))
+/** The user's own tickets of a lottery. */
+export const toRecords = (lottery?: string) =>
+  requireLogin(() => void open(import('@/wallet/records/TicketRecords'), page => page.getData(lottery)))
+/** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
+export const toScores = (list: number) =>
+  void import('@/scores/ScoresTab').then(({ default: tab }) => tab.switchByIdx(list), tellMissing)
