@@ -58,6 +58,9 @@ export default defineConfig({
     root: here('.'),
     include: ['{src,standin}/**/*.test.ts'],
     environment: 'happy-dom',
+    // Screens are loaded as the app loads them, with Vant's styles and the start page's pictures.
+    server: { deps: { inline: ['vant'] } },
+    alias: [{ find: /^\/(?=\w+\.(svg|png)$)/, replacement: here('./www/') }],
     setupFiles: here('./src/shell/testConfig.ts'),
   },
 })

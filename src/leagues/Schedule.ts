@@ -30,6 +30,12 @@ export class Schedule extends Controller {
   start = 0
   turn = 0
 
+  reset() {
+    this.days = undefined
+    this.results = undefined
+    this.start = 0
+  }
+
   /** Without `from` the user goes on reading where he is. */
   take({ days, results, start, time }: ScheduleInfo, from?: 'day' | 'top') {
     setServerTime(time)

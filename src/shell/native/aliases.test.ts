@@ -1,5 +1,5 @@
 import screens from 'virtual:screens'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 
 /** The names by which the native shells in the users' hands call the screens. */
 const known = `
@@ -203,3 +203,9 @@ test('every screen keeps the alias by which the shell calls it', () => {
   const names = Object.keys(screens).map(alias => alias.replace(/Controller$/, ''))
   expect(names.toSorted()).toEqual(known.trim().split('\n'))
 })
+
+test('every screen can be published, with fields that can begin anew', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{}'))
+  for (const load of Object.values(screens)) expect((await load()).default).toBeDefined()
+  vi.unstubAllGlobals()
+}, 60_000)
