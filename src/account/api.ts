@@ -289,7 +289,9 @@ const readReleaseNotes = (it: WireOf<typeof readVersion> & Wire<'desc' | 'versio
 })
 export type ReleaseNotes = ReturnType<typeof readReleaseNotes>
 export const getReleaseNotes = (id: string) =>
-  askMethod('mc.sys.app.versiondetail', { id, ...user() }, readReleaseNotes)
+  askMethod('mc.sys.app.versiondetail', { id, ...user() }, (it: WireOf<typeof readReleaseNotes>) =>
+    text(it.desc) ? readReleaseNotes(it) : undefined,
+  )
 
 /** Whether new versions are downloaded by themselves on WLAN. */
 export const getAutoDownload = () => askPath('/user/info/autoUpload', user(), (it: Raw) => flag(it), fresh)

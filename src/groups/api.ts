@@ -158,6 +158,7 @@ export const getRandomLogo = () =>
   askPath('/group/entity/GetRandomAvatar', source(), (it: Raw) => text(it), { quiet: true })
 /** The pictures that a group can take, by kind. */
 export const getLogos = () =>
-  askPath('/group/entity/getdefaultavatarList/', source(), (it: Many<{ list?: Many<Raw> }>) =>
-    list(it, kind => list(kind.list, text)),
-  )
+  askPath('/group/entity/getdefaultavatarList/', source(), (it: Many<{ list?: Many<Raw> }>) => {
+    const kinds = list(it, kind => list(kind.list, text))
+    return kinds.length ? kinds : undefined
+  })

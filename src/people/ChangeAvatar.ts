@@ -28,7 +28,7 @@ export class ChangeAvatar extends Page {
   }
   async load() {
     const reply = await this.loading.load(getAvatar(this.userId))
-    if (reply?.ok && reply.info) this.picture = sized(reply.info, 'hd')
+    if (reply?.ok) this.picture = sized(reply.info, 'hd')
   }
 
   /** The shell lets the user choose a picture and sends it to the servers. */

@@ -48,7 +48,11 @@ export const getItems = (owner_id: string, feed: string, p: number, more: Params
   )
 
 export const getAvatar = (user_id: string) =>
-  askMethod('mc.user.userinfo.getuserimg', { user_id }, (it: Wire<'user_img'>) => text(it.user_img))
+  askMethod(
+    'mc.user.userinfo.getuserimg',
+    { user_id },
+    (it: Wire<'user_img'>) => text(it.user_img) || undefined,
+  )
 
 /** Those who follow a user, or those whom he follows. */
 export type FollowKind = 'followers' | 'followed'

@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
@@ -29,8 +29,8 @@ export class ArticlePage extends Page {
     await this.load()
   }
 
-  async load() {
-    const reply = await this.loader.load(this.fetch(this.id))
+  async load(isPulled = false) {
+    const reply = await this.loader.load(this.fetch(this.id), busy(isPulled))
     if (reply?.ok) this.articles = reply.info
   }
 }
