@@ -47,7 +47,7 @@ export default defineConfig({
             { name: 'start', test: /src[\\/](start|home[\\/]HomeTab)\.ts$/ },
             // What many screens use travels together, instead of in a hundred crumbs.
             { name: 'kit', test: /src[\\/](ui|shell|rules)[\\/]|icons/, minShareCount: 8 },
-            { name: room, debugName: 'rooms', minShareCount: 5 },
+            { name: room, debugName: 'rooms', minShareCount: 3 },
             { name: 'icons', test: /icons/, minShareCount: 2 },
           ],
         },

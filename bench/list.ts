@@ -5,7 +5,7 @@ const LIST = '#home_sportterywdlpage'
 const ROUNDS = 7
 
 interface Lists {
-  SportteryWDLPageController: { days: unknown }
+  SportteryWDLPageController: { listing: unknown }
 }
 
 /** The open match list drawn anew, against the same rows put into the page as plain HTML and drawn in full. */
@@ -14,7 +14,7 @@ export async function benchList(page: Page): Promise<Figure[]> {
   const rounds = await page.evaluate(
     async ([list, count]) => {
       const controller = (globalThis as unknown as Lists).SportteryWDLPageController
-      const { days } = controller
+      const { listing } = controller
       const rounds: [ours: number, plain: number][] = []
       for (let round = 0; round < count; round++) {
         const rows = document.querySelector(`${list} article`)?.closest('main')
@@ -27,10 +27,10 @@ export async function benchList(page: Page): Promise<Figure[]> {
         const plain = performance.now() - start
         box?.remove()
 
-        controller.days = undefined
+        controller.listing = undefined
         await new Promise(done => setTimeout(done, 200))
         start = performance.now()
-        controller.days = days
+        controller.listing = listing
         await Promise.resolve()
         void document.body.offsetHeight
         rounds.push([performance.now() - start, plain])

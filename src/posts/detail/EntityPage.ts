@@ -78,6 +78,10 @@ export class EntityPage extends PostPage {
     if (reply?.ok) this.tipster = reply.info
   }
 
+  get awaitsTipster() {
+    return this.asking.isLoading && !this.tipster
+  }
+
   // ---- paying ----
 
   /** Pays for the rest of the post or, where there is no rest, tips its author. */

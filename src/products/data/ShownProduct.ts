@@ -83,6 +83,10 @@ export class ShownProduct extends Controller {
   get figures() {
     return (this.tab === 'kept' ? this.present : this.list.head)?.figures ?? []
   }
+  /** It is known what was bought and what stands above the tabs, so that nothing below them will move. */
+  get isSettled() {
+    return this.license.isKnown && (this.list.head !== undefined || this.list.state !== 'loading')
+  }
   get kinds() {
     const { kinds = [] } = this.product
     return kinds.map((kind, at) => ({ ...kind, count: this.list.head?.counts?.[at] }))

@@ -21,6 +21,11 @@ export class Introduction extends Content {
     super(product)
   }
 
+  /** Nothing comes any more that would push down what is being read. */
+  get isSettled() {
+    return [this.loader, this.recording].every(({ hasLoaded, hasFailed }) => hasLoaded || hasFailed)
+  }
+
   load(isPulled = false) {
     return Promise.all([this.loadHits(isPulled), this.loadRecords()])
   }

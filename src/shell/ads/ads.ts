@@ -6,13 +6,12 @@ import { viewport } from '../pages/viewport'
 import { gotoWebViewOutside, openLink } from '../native/webview'
 
 const LAST = 'lastAds'
-const lastAds = new Map(Object.entries((recall(LAST) ?? {}) as Record<string, Ad>))
+const lastAds = new Map(Object.entries((recall(LAST) ?? {}) as Record<string, Ad | null>))
 
-/** What a place showed last. It stands there at once the next time, so that nothing below it moves. */
+/** What a place showed last, or null. It stands there at once the next time, so that nothing below it moves. */
 export const lastAd = (place: string) => lastAds.get(place)
-export function keepAd(place: string, ad: Ad | undefined) {
-  if (ad) lastAds.set(place, ad)
-  else lastAds.delete(place)
+export function keepAd(place: string, ad: Ad | null) {
+  lastAds.set(place, ad)
   store(LAST, JSON.stringify(Object.fromEntries(lastAds)))
 }
 
