@@ -1,4 +1,4 @@
-import { asUser, common, expect, source, tap, test } from './app'
+import { asUser, common, expect, late, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -190,6 +190,21 @@ test('What was saved is gone from the next ticket, and what waits isn’t lost u
   await ticket.getByText('双色球').first().click()
   await tap(page, '机选', '下一步')
   await expect(lines).toHaveCount(1)
+})
+
+test('A ticket that is saved after its page was left takes its lines along', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('双色球', { exact: true }).first().click()
+  const numbers = page.locator('#home_ssqpage')
+  await tap(page, '机选', '下一步', '机选三注')
+  standin.disturb('mc.trade.lottery.process', late(1500), 1)
+  await tap(page, '保存')
+  await expect.poll(() => standin.callsOf('mc.trade.lottery.process').length).toBe(1)
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+  await expect(numbers).toContainText('选单 4行')
+  await expect(page.getByText('方案已保存')).toBeVisible()
+  await expect(numbers).not.toContainText('选单')
 })
 
 test('A selection page that was closed meanwhile begins anew when the way back leads there', async ({

@@ -21,7 +21,8 @@ const byLevel = (levels: Levels) =>
 /** Three digits win as they stand or in any order, and then by whether two of them are the same. */
 function threeDigits({ 1: straight, 2: pair, 3: triple }: Levels): LevelRow[] {
   const isWon = (level: Level | undefined) => level?.prize !== undefined && level.winners !== 0
-  const none = { prize: 0, winners: 0 }
+  const isKnown = [pair, triple].some(level => level?.prize !== undefined)
+  const none = isKnown ? { prize: 0, winners: 0 } : { prize: undefined, winners: undefined }
   const group = isWon(pair)
     ? row('组三', pair ?? none)
     : isWon(triple)

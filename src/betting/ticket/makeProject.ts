@@ -45,13 +45,15 @@ export const NOT_SAVED = '保存失败，请重试'
 
 /**
  * Takes a finished ticket to its project: finds that again when nothing has changed, or has one made. A guest's
- * ticket is held by the server, exactly as it is now, while he logs in.
+ * ticket is held by the server, exactly as it is now, while he logs in. `keep` runs once there is a new one, wherever
+ * the user is by then.
  */
 export async function makeProject<T>(
   ticket: T,
   page: Maker<T>,
   desk: Desk<T>,
   goOn: (saved: Saved<T>) => void,
+  keep?: () => unknown,
 ) {
   const make = async (send: () => Promise<Reply<string>>) => {
     const reply = await settle(page.saving, {
@@ -59,7 +61,10 @@ export async function makeProject<T>(
       send,
       unknown: maybeSaved(),
       done: '方案已保存',
-      keep: pid => (page.saved = { ticket, pid }),
+      keep(pid) {
+        page.saved = { ticket, pid }
+        keep?.()
+      },
     })
     if (reply?.ok) goOn({ ticket, pid: reply.info })
   }
