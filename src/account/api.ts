@@ -236,10 +236,14 @@ const readRecovery = (it: Wire<'requestId' | 'mdCode' | 'mobileStatus' | 'mobile
 export type RecoveryStep = ReturnType<typeof readRecovery>
 /** One step of the way to a new password: of "findpass" for the log-in, of "selfhelp" for payments. */
 export const recover = (way: 'findpass' | 'selfhelp', step: string, params: Params) =>
-  askMethod(`mc.user.${way}.${step}`, { ...params, ...(way === 'selfhelp' && user()) }, readRecovery, {
-    ...fresh,
-    post: way === 'selfhelp' || step !== 'checkfindpass',
-  })
+  askMethod(
+    `mc.user.${way}.${step}`,
+    { ...params, ...(way === 'selfhelp' && user()) },
+    (it: WireOf<typeof readRecovery>) =>
+      // Nobody can go on from a beginning that says nothing.
+      step === 'checkfindpass' && !it.mobile && !it.mobileStatus ? undefined : readRecovery(it),
+    { ...fresh, post: way === 'selfhelp' || step !== 'checkfindpass' },
+  )
 
 /** All passwords are sent as digests. */
 export const changeLoginPassword = (old_password: string, new_password: string) =>

@@ -42,7 +42,7 @@ export class ShownLeague extends Controller {
     if (!reply?.ok) return
     this.seasons = reply.info
     this.season = this.seasons[0]
-    this.tab?.enter()
+    if (this.season) this.tab?.enter()
   }
 
   select(index: number) {

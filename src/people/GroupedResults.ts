@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getGroupResults, type Grouping, type GroupResult } from './api'
 import GroupedResultsView from './GroupedResults.vue'
@@ -33,8 +33,8 @@ export class GroupedResults extends Page {
     this.show()
     return this.load()
   }
-  async load() {
-    const reply = await this.loading.load(getGroupResults(this.userId, this.kind))
+  async load(isPulled = false) {
+    const reply = await this.loading.load(getGroupResults(this.userId, this.kind), busy(isPulled))
     if (reply?.ok) this.results = reply.info
   }
 }

@@ -17,8 +17,8 @@ export class TicketChoice extends Page {
     this.show()
     return this.load()
   }
-  async load() {
-    const reply = await this.loading.load(getOwnTickets())
+  async load(isPulled = false) {
+    const reply = await this.loading.load(getOwnTickets(), { busy: isPulled ? 'none' : 'mask' })
     if (reply?.ok) this.infoData = reply.info
   }
 
