@@ -1,0 +1,32 @@
+import type { Page } from '@playwright/test'
+import { asUser, expect, reply, swipe, tap, test } from './app'
+
+const open = (link: string) => (page: Page) => page.evaluate(link => void (location.hash = link), link)
+const retry = (page: Page) => page.getByRole('button', { name: '点击重试' }).click()
+const pull = (page: Page) => swipe(page, [180, 300], [180, 560])
+
+/** How each is opened and asked for again, and what it shows then. */
+const screens = [
+  { kind: 'a list', come: open('feedbacklist'), again: pull, shows: '比分直播能不能' },
+  { kind: 'a page with a head', come: open('lotterystore/2001/1'), again: retry, shows: '近30天成功出票' },
+  { kind: 'a form', come: open('drawinput'), again: retry, shows: '添加银行卡提款' },
+  { kind: 'a betting page', come: open('sportterysoccermix'), again: retry, shows: '挪超' },
+  { kind: 'a tab', come: (page: Page) => tap(page, '彩友圈'), again: pull, shows: '附近彩店老板人好' },
+]
+
+for (const { kind, come, again, shows } of screens)
+  test(`An empty answer breaks nothing, and ${kind} is there at the second try`, async ({
+    page,
+    standin,
+  }) => {
+    await asUser(page, standin)
+    await page.goto('/')
+    await expect(page.getByText('竞彩足球').first()).toBeVisible()
+    standin.disturb('*', reply({ code: 0, info: null }))
+    await come(page)
+    await page.waitForLoadState('networkidle')
+    await expect(page.getByText(shows)).toHaveCount(0)
+    standin.restore()
+    await again(page)
+    await expect(page.getByText(shows).first()).toBeVisible()
+  })
