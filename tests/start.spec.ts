@@ -93,6 +93,11 @@ for (const { platform, said, registers } of shells) {
       await expect(page.locator('#app_homelist')).toBeVisible()
       await page.evaluate('PushSetController.show()')
       await expect(page.locator('#user_pushset')).toBeVisible()
+      // What it could call before, it still can.
+      await page.evaluate("PushSetController.setIosTokenID('token-1')")
+      await expect
+        .poll(() => standin.callsOf('mc.util.event.settokenid').at(-1)?.params.token_id)
+        .toBe('token-1')
     })
   })
 }

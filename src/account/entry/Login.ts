@@ -8,7 +8,7 @@ import { Captcha } from './Captcha'
 import type { Check } from '../FormPage'
 import { enter, EntryPage } from './gate'
 import LoginView from './Login.vue'
-import { keepAccount, shellCalls } from './partners'
+import { keepAccount } from './partners'
 import { TypedCode } from '../identity/TypedCode'
 import { isPhoneNum } from '../validators'
 
@@ -154,4 +154,4 @@ export class Login extends EntryPage {
   }
 }
 
-export default publishPage('LoginController', Object.assign(new Login(), shellCalls), LoginView)
+export default publishPage('LoginController', new Login(), LoginView)

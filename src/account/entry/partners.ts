@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
+import { publishEarly } from '@/shell/pages/Controller'
 import { handleOpenURL } from '@/shell/pages/router'
 import { store } from '@/shell/session/storage'
 import type { PartnerProof } from '../api'
@@ -43,14 +44,12 @@ function answered(route: string, given: Partial<PartnerProof>) {
   handleOpenURL(`#${route}/${Date.now()}`)
 }
 
-/** What the shell may ask of the log-in page, whether or not there is one yet. */
-export const shellCalls = {
+publishEarly('LoginController', {
   setThirdInstallData: (app: string, value: Numeric) => void installed.set(app, String(value)),
   alipayLogin: () => import('./exchange').then(({ askAlipay }) => askAlipay()),
-}
+})
 
 Object.assign(globalThis, {
-  LoginController: shellCalls,
   handleWeixinLoginCallBack: (p_token: string) => answered('weixinlogincallback', { p_token }),
   handleQQLoginCallBack: (p_name: string, p_uid: string, p_token: string) =>
     answered('qqlogincallback', { p_name, p_uid, p_token }),

@@ -1,6 +1,5 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { push } from '@/shell/native/push'
 import NotificationsView from './Notifications.vue'
 
 /** Leads to the settings of notifications. */
@@ -13,11 +12,6 @@ export class Notifications extends Page {
   }
   gotoResults() {
     void open(import('./DrawNotifications'), page => page.loadData())
-  }
-
-  /** Called by the iOS shell, which knows this page as the one that takes the device's token. */
-  setIosTokenID(token: string) {
-    push.setIosTokenID(token)
   }
 }
 

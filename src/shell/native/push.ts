@@ -1,27 +1,25 @@
 import { reactive } from 'vue'
 import { getWsPath } from '../session/api'
 import { config, onAndroid, onIOS } from '../config'
-import { Controller, publish } from '../pages/Controller'
+import { publishEarly } from '../pages/Controller'
 import { native } from './native'
 import { list, text, type Many, type Raw, type Wire } from '../requests/read'
 import { askMethod, bare, httpLog, nothing, user } from '../requests/request'
 import { onSessionEnd, onSessionStart, session } from '../session/session'
 
-/** The device's registration for notifications. */
-class Push extends Controller {
-  /** Empty until a user has logged in on a device that takes notifications. */
-  TokenID = ''
+/** What the servers call the device; empty until a user has logged in on one that takes notifications. */
+let tokenId = ''
 
+publishEarly('PushSetController', {
   /** Called by the iOS shell when the system has given the device its token. */
   setIosTokenID(token: string) {
-    this.TokenID = token
+    tokenId = token
     void askMethod('mc.util.event.settokenid', { token_id: token, ...user() }, nothing, {
       post: true,
       quiet: true,
     })
-  }
-}
-export const push = publish('PushSetController', new Push())
+  },
+})
 
 onSessionStart(() => {
   if (onIOS()) native.push('PushSetController.setIosTokenID')
@@ -41,7 +39,7 @@ async function registerAndroid() {
   const TokenID = token.info
   const address = await getWsPath(TokenID, 'android')
   if (!address.ok || !address.info?.url || session.userId !== userId) return
-  push.TokenID = TokenID
+  tokenId = TokenID
   native.setTokenId(TokenID, 'restart', address.info.url)
 }
 
@@ -50,7 +48,7 @@ export type PushEvent = readonly [type: string, id: string]
 
 /** What the servers know the device by in everything that has to do with notifications. */
 export const pushUser = () => ({
-  token_id: push.TokenID,
+  token_id: tokenId,
   user_type: onIOS() ? 'ios_user' : 'android_user',
 })
 

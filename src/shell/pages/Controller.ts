@@ -29,6 +29,15 @@ export abstract class Controller {
   }
 }
 
+type Operations = Readonly<Record<string, (...values: never[]) => unknown>>
+const early = new Map<string, Operations>()
+
+/** Operations that the native shell may call before the controller `alias` is there, and that it has from then on. */
+export function publishEarly(alias: string, operations: Operations) {
+  early.set(alias, operations)
+  Object.assign(globalThis, { [alias]: operations })
+}
+
 /** Remembers the start values, and puts the controller where the native shell and links look for it. */
 export function publish<C extends Controller>(alias: string, controller: C): C {
   const fields = Object.entries(toRaw(controller))
@@ -37,7 +46,7 @@ export function publish<C extends Controller>(alias: string, controller: C): C {
       if (!canReset(value))
         throw new TypeError(`${alias}.${name} needs a reset(), or markRaw if it never changes`)
   startValues.set(toRaw(controller), Object.fromEntries(fields.map(([name, value]) => [name, copy(value)])))
-  Object.assign(toRaw(controller), { alias })
+  Object.assign(toRaw(controller), early.get(alias), { alias })
   Object.assign(globalThis, { [alias]: controller })
   return controller
 }
