@@ -51,10 +51,19 @@ export class SpreadPage extends TicketMaker {
     const reply = await this.loading.load(getPlans(this.ticket, value))
     if (!reply) return
     // One sum stands on the page: that of the plans shown or, without any, of the ticket.
-    if (!reply.ok) return this.money.set(this.cost || this.ticket.money)
+    if (!reply.ok) return this.money.set(this.price)
     this.plans = markRaw(reply.info)
     this.cost = value
     this.chosen = kinds.find(kind => this.planOf(kind))
+  }
+
+  /** What the plans shown cost or, without any, the ticket as it came. */
+  private get price() {
+    return this.cost || (this.ticket?.money ?? 0)
+  }
+  /** Plans for another sum are on their way; what is here would be saved for the old one. */
+  get isDue() {
+    return this.money.value !== this.price
   }
 
   /** The plan of a kind, if this ticket can have it. */
@@ -98,7 +107,8 @@ export class SpreadPage extends TicketMaker {
 
   save() {
     const { planned, ticket } = this
-    if (ticket && planned) return saveTicket(planned, this, 'save', limitsOf(ticket.MultiNum, 'save'), desk)
+    if (ticket && planned && !this.isDue)
+      return saveTicket(planned, this, 'save', limitsOf(ticket.MultiNum, 'save'), desk)
   }
 
   /** Shows the lines of a plan, which is then the chosen one. */

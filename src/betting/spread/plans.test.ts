@@ -110,6 +110,19 @@ describe('a plan leans to some lines only', () => {
     expect(sums).toEqual([2, 2, 20, 20])
   })
 
+  test('nothing is saved for the old sum while plans for a new one are on their way', async () => {
+    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
+    await Confirm.setData(play, slip, 'day')
+    fetched.mockClear()
+    Confirm.money.set(30)
+    const loading = Confirm.load()
+    await Confirm.save()
+    await loading
+    expect(fetched).toHaveBeenCalledTimes(1)
+    await Confirm.save()
+    expect(fetched).toHaveBeenCalledTimes(2)
+  })
+
   test('its cost is even, and no less than that of the ticket', () => {
     Confirm.money.least = 10
     const refusalOf = (money: number) => {
