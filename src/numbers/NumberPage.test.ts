@@ -63,6 +63,17 @@ test('direct and group numbers wait for each other, but never stand in one ticke
   expect(messageBox.box?.message).toBe('不支持直选和组选混合投注')
 })
 
+test('lines that wait are not lost unasked to the other lottery of the page', async () => {
+  threeDigits.enter({ lottery: '3D' })
+  await vi.waitFor(() => expect(threeDigits.sale.isOnSale).toBe(true))
+  threeDigits.drawByLot()
+  await threeDigits.nextStepFun()
+  expect(threeDigits.confirm.lines).toHaveLength(1)
+  void threeDigits.enter({ lottery: 'P3' })
+  expect(messageBox.box?.message).toBe(threeDigits.unsaved)
+  expect([threeDigits.lottery.LotteryType, threeDigits.confirm.lines.length]).toEqual(['3D', 1])
+})
+
 test.each([
   [
     [1000, 320, 160],

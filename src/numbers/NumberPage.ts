@@ -1,5 +1,5 @@
 import { isDrums } from '@/lotteries/lotteries'
-import { tip } from '@/shell/dialogs/dialogs'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
@@ -73,8 +73,11 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     if (!this.sale.period) void this.sale.open()
   }
 
-  enter({ lottery = this.lottery.LotteryType, play, toYucePage, yucePageType }: Wish = {}) {
-    if (lottery !== this.lottery.LotteryType) this.confirm.destroy()
+  async enter({ lottery = this.lottery.LotteryType, play, toYucePage, yucePageType }: Wish = {}) {
+    if (lottery !== this.lottery.LotteryType) {
+      if (this.unsaved && !(await agrees(this.unsaved, { yes: '离开', no: '留下' }))) return
+      this.confirm.destroy()
+    }
     this.sell(lottery)
     if (play) this.change(playOf(this.offer, play))
     if (toYucePage) this.tab = 1
