@@ -34,6 +34,10 @@ export class ProductHub extends Page {
     refusal: 'none',
   })
 
+  get awaitsBanners() {
+    return this.loading.isLoading && this.banners.length === 0
+  }
+
   override show(tab = 'goodstzjc_jingcai') {
     super.show()
     ggLog(this.pageId)

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { toResults } from '@/lotteries/leads'
 import { lotteryEntry } from '@/lotteries/entries'
-import { openGDTAdv } from '@/shell/ads/ads'
+import { keepAd, lastAd, openGDTAdv } from '@/shell/ads/ads'
 import { getAds, type Ad } from '@/shell/session/api'
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
@@ -22,8 +22,8 @@ export const count = (label = '') => clickEvent('bifenzhibo', label)
 export class LiveList extends MatchList {
   /** What the servers say beside the matches. */
   info: LiveInfo | undefined
-  /** Stands over the list until it is closed; each load brings it back. */
-  banner: Ad | undefined
+  /** Stands over the list until it is closed; each load brings it back. Null for none. */
+  banner: Ad | null | undefined = lastAd(this.bannerPlace)
   /** The user's own tickets that are being played. */
   ticketCount = 0
 
@@ -70,7 +70,11 @@ export class LiveList extends MatchList {
 
   private async loadBanner() {
     const reply = await getAds({ position: 'livescore', lottery_type: this.lottery.type })
-    if (reply.ok) this.banner = reply.info[0]
+    if (reply.ok) keepAd(this.bannerPlace, (this.banner = reply.info[0] ?? null))
+    else this.banner ??= null
+  }
+  private get bannerPlace() {
+    return `livescore ${this.lottery.type}`
   }
   private async countTickets() {
     if (!session.isLogin) return
