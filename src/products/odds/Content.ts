@@ -20,4 +20,11 @@ export abstract class Content extends Controller {
     return [this.loader]
   }
   abstract load(isPulled?: boolean): Promise<unknown>
+
+  /** What the page looks at anew with any of its tabs. */
+  lookAgain: () => unknown = () => {}
+  /** The user pulls the tab down. */
+  refresh() {
+    return Promise.all([this.load(true), this.lookAgain()])
+  }
 }

@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { fendri } from './fendri'
+import { readUser } from '@/shell/session/api'
+import { session } from '@/shell/session/session'
 import { ShownHome } from './HomePage'
+
+/** Pays at once. */
+vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
 
 const EDITIONS: Record<string, object> = {
   '': { code: 0, info: [{ match_id: '7', host_name: '利物浦', is_preserve: 1 }] },
@@ -24,4 +29,23 @@ test('Another edition begins without the matches of the last one, also where it 
   expect([home.kept.has('7'), home.kept.count]).toEqual([false, 0])
   await vi.waitFor(() => expect(home.kept.list.state).toBe('end'))
   expect([home.kept.list.items.length, home.tabs[2]?.tab]).toEqual([0, { text: '收藏比赛', count: 0 }])
+})
+
+test('A purchase that was booked late is there when the page is pulled down', async () => {
+  vi.useFakeTimers()
+  session.access_token = 'his'
+  session.userInfo = readUser({ UserID: '1' })
+  let is_buy = false
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json({ code: 0, info: address.includes('ispay') ? { is_buy, month_price: 68 } : [] }),
+  )
+  const home = new ShownHome(fendri, '')
+  await home.open()
+  home.license.buy(home.offers[0]!)
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(home.license.booking).toBe('已付款，稍后下拉刷新查看')
+  is_buy = true
+  await home.tab?.refresh()
+  expect([home.license.booking, home.license.isHeld]).toEqual([undefined, true])
+  vi.useRealTimers()
 })

@@ -46,7 +46,7 @@ export class ShownHome extends ShownPage {
     if (edition === this.edition) return
     this.edition = edition
     this.kept = new Kept(shelfOf(this.product.key, edition))
-    this.tabs = this.makeTabs()
+    this.showTabs()
     // The other two are the same for every edition.
     if (this.tab !== this.introduction && !this.isOnBoard) void this.tab?.load()
   }

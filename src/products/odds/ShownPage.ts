@@ -50,10 +50,16 @@ export abstract class ShownPage extends Controller {
     if (this.beginsOnBoard) this.select(this.tabs.indexOf(this.board))
   }
   protected begin() {
-    this.tabs = this.makeTabs()
+    this.showTabs()
     this.index = this.first
     void this.tab?.load()
     void this.board.loadCount()
+  }
+
+  protected showTabs() {
+    this.tabs = this.makeTabs()
+    // Whoever waits for his purchase was told to pull the page down.
+    for (const tab of this.tabs) tab.lookAgain = () => this.license.booking && this.license.load()
   }
 
   select(index: number) {
