@@ -20,10 +20,11 @@ afterEach(() => {
 })
 
 /** Says that `after` is held from the third question on. */
-function shop(before: Right, after: Right) {
+let products = 0
+function shop(before: Right, after: Right, product = String(products++)) {
   const changed = vi.fn()
   const getRight = vi.fn(async () => bare<Right>(getRight.mock.calls.length > 3 ? after : before))
-  return { getRight, changed, license: new License({ getRight }, changed) }
+  return { getRight, changed, license: new License({ product, getRight }, changed) }
 }
 
 test.each<[string, Right, Right, number]>([
@@ -41,12 +42,14 @@ test.each<[string, Right, Right, number]>([
 })
 
 test('A payment that stays unbooked is not asked for again, until a later look finds it', async () => {
-  const { license, getRight } = shop({ isHeld: false }, { isHeld: false })
+  const { license, getRight } = shop({ isHeld: false }, { isHeld: false }, 'late')
   await license.load()
   license.buy(month)
   await vi.advanceTimersByTimeAsync(9000)
   expect(license.booking).toBe('已付款，稍后下拉刷新查看')
   expect(getRight).toHaveBeenCalledTimes(6)
+  // The same product in another place.
+  expect(shop({ isHeld: false }, { isHeld: false }, 'late').license.booking).toBe('已付款，稍后下拉刷新查看')
   getRight.mockResolvedValueOnce(bare({ isHeld: true }))
   await license.load()
   expect(license.booking).toBeUndefined()

@@ -1,7 +1,8 @@
+import { shallowReactive } from 'vue'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
-import { requireLogin, session } from '@/shell/session/session'
+import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
 import { pay } from '@/wallet/payment/pay'
 import type { Offer } from './api'
 
@@ -20,6 +21,8 @@ export interface Stock {
 
 /** How the servers are asked about a product. */
 export interface Till {
+  /** The key of what is sold. */
+  readonly product: string
   getRight(): Promise<Reply<Right>>
   /** What they tell those who may still buy it. */
   getStock?(): Promise<Reply<Stock>>
@@ -31,6 +34,15 @@ const LAST_DAYS = 7
 const TRIES = 5
 const PAUSE = 1000
 
+/** Paid, but not known to the servers yet: what the user had of it before, and whether they have been asked often enough. */
+interface Payment {
+  readonly right: Right | undefined
+  isLate: boolean
+}
+/** By product, for a product is sold in several places, and paid once. */
+const unbooked = shallowReactive(new Map<string, Payment>())
+onSessionEnd(() => unbooked.clear())
+
 /** What the user holds of a product, and what he can buy of it. It counts for him alone. */
 export class License extends Controller {
   readonly loader = new Loader({ refusal: 'none' })
@@ -38,10 +50,6 @@ export class License extends Controller {
   private right: Right | undefined
   private owner = ''
   private stock: Stock | undefined
-  /** He has paid, and the servers don't know it yet; before that he had this. */
-  private paidOver: { right: Right | undefined } | undefined
-  /** They have been asked often enough: it is left to the user when to look again. */
-  private isLate = false
 
   constructor(
     private readonly till: Till,
@@ -53,6 +61,9 @@ export class License extends Controller {
     super()
   }
 
+  private get payment() {
+    return unbooked.get(this.till.product)
+  }
   private get own() {
     return this.owner === session.access_token ? this.right : undefined
   }
@@ -78,8 +89,8 @@ export class License extends Controller {
   }
   /** What the user should know of a payment that isn't booked yet: nothing is sold to him meanwhile. */
   get booking() {
-    if (!this.paidOver) return undefined
-    return this.isLate ? '已付款，稍后下拉刷新查看' : '购买确认中…'
+    if (!this.payment) return undefined
+    return this.payment.isLate ? '已付款，稍后下拉刷新查看' : '购买确认中…'
   }
 
   /** For a request that is sent now: keeps what its answer says of whoever has asked. */
@@ -90,7 +101,7 @@ export class License extends Controller {
       const before = this.own
       this.right = right
       this.owner = owner
-      if (this.paidOver && isMore(right, this.paidOver.right)) this.paidOver = undefined
+      if (this.payment && isMore(right, this.payment.right)) unbooked.delete(this.till.product)
       if (before && before.isHeld !== right.isHeld) this.changed()
     }
   }
@@ -114,16 +125,16 @@ export class License extends Controller {
   /** A guest logs in first and then sees what he holds already. */
   buy({ order }: Offer) {
     if (!session.isLogin) requireLogin(() => {})
-    else if (!this.paidOver) pay(order, () => void this.waitForBooking())
+    else if (!this.payment) pay(order, () => void this.waitForBooking())
   }
   private async waitForBooking() {
-    this.paidOver = { right: this.own }
-    this.isLate = false
-    for (let tries = 0; tries < TRIES && this.paidOver; tries++) {
+    const payment: Payment = shallowReactive({ right: this.own, isLate: false })
+    unbooked.set(this.till.product, payment)
+    for (let tries = 0; tries < TRIES && this.payment === payment; tries++) {
       if (tries) await new Promise(done => setTimeout(done, PAUSE))
       await this.askAgain()
     }
-    this.isLate = true
+    payment.isLate = true
   }
 }
 

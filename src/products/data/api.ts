@@ -63,6 +63,7 @@ export const getPrices = (type: string) =>
   askPath('/jingcai/common/paycount', { type }, (info: Many<StockWire>) => readStock(list(info, it => it)))
 
 export const tillOf = ({ key, isFree = false }: Product): Till => ({
+  product: key,
   getRight: () =>
     isFree || !session.isLogin ? Promise.resolve(bare({ isHeld: isFree })) : getOwnership(key),
   getStock: () => getPrices(key),

@@ -68,6 +68,7 @@ const getBuyers = (product: OddsKey) =>
 
 /** Sells the product by the month and, where one is named, for a match. */
 export const tillOf = (product: OddsProduct, matchId = ''): Till => ({
+  product: product.key,
   getRight: () => getPurchase(product, matchId),
   getStock: () => getBuyers(product.key),
 })
