@@ -1,12 +1,12 @@
 import { FootballMatch } from '@/matches/FootballMatch'
 import { tillOf } from './api'
-import type { Content } from './Content'
-import { Introduction } from './Introduction'
-import { MatchReading } from './MatchReading'
+import type { Content } from './contents/Content'
+import { Introduction } from './contents/Introduction'
+import { MatchReading } from './contents/MatchReading'
 import { OddsPage } from './OddsPage'
 import type { OddsMatch } from './OddsMatch'
 import type { OddsProduct } from './product'
-import { Rules } from './Rules'
+import { Rules } from './contents/Rules'
 import { ShownPage } from './ShownPage'
 
 /** What a product has to say of one match; who hasn't bought it reads what it would be. */

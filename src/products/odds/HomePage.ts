@@ -1,14 +1,14 @@
 import { editionOf, type Edition } from '../catalogue'
 import { Kept } from '../Kept'
 import { shelfOf, tillOf, type WarnedMatch } from './api'
-import { Collection } from './Collection'
-import type { Content } from './Content'
-import { Introduction } from './Introduction'
+import { Collection } from './contents/Collection'
+import type { Content } from './contents/Content'
+import { Introduction } from './contents/Introduction'
 import { OddsPage } from './OddsPage'
 import { openRules } from './open'
 import type { OddsProduct } from './product'
 import { ShownPage } from './ShownPage'
-import { WarnedList } from './WarnedList'
+import { WarnedList } from './contents/WarnedList'
 
 /** What the product does, the matches that it warns of, those that the user keeps, and what is said of it. */
 export class ShownHome extends ShownPage {

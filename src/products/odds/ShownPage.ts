@@ -1,7 +1,7 @@
 import { Controller } from '@/shell/pages/Controller'
 import { License, type Till } from '../License'
-import { Board } from './Board'
-import type { Content } from './Content'
+import { Board } from './contents/Board'
+import type { Content } from './contents/Content'
 import type { OddsProduct } from './product'
 
 /** A look at one of a product's pages: its tabs depend on what the user holds. Another user begins another one. */

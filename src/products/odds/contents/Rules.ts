@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { busy } from '@/shell/requests/Loader'
-import { getRules, type RuleGroup } from './api'
+import { getRules, type RuleGroup } from '../api'
 import { Content } from './Content'
 import RulesPane from './RulesPane.vue'
 

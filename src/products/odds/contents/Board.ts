@@ -3,7 +3,7 @@ import { open } from '@/shell/pages/open'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { requireLogin, session } from '@/shell/session/session'
-import { BOARD_PAGE, getBoard, getBoardCount, type BoardMessage } from './api'
+import { BOARD_PAGE, getBoard, getBoardCount, type BoardMessage } from '../api'
 import BoardPane from './BoardPane.vue'
 import { Content } from './Content'
 

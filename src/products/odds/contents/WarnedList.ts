@@ -1,12 +1,12 @@
 import { markRaw } from 'vue'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import type { Edition } from '../catalogue'
-import type { Kept } from '../Kept'
-import type { License } from '../License'
-import { tellNotBought } from '../rights'
-import { getIssues, getWarnedMatches, type WarnedMatch, type WarnedMatches } from './api'
+import type { Edition } from '@/products/catalogue'
+import type { Kept } from '@/products/Kept'
+import type { License } from '@/products/License'
+import { tellNotBought } from '@/products/rights'
+import { getIssues, getWarnedMatches, type WarnedMatch, type WarnedMatches } from '../api'
 import { Content } from './Content'
-import type { OddsProduct } from './product'
+import type { OddsProduct } from '../product'
 import WarnedPane from './WarnedPane.vue'
 
 /** The matches of an issue that the product warns of. */

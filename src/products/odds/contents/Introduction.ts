@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { getHits, getRecords, type Hit } from './api'
+import { getHits, getRecords, type Hit } from '../api'
 import { Content } from './Content'
 import IntroductionPane from './IntroductionPane.vue'
-import type { OddsProduct } from './product'
+import type { OddsProduct } from '../product'
 
 /** What the product does, and how well it has done lately. */
 export class Introduction extends Content {

@@ -1,11 +1,11 @@
 import { markRaw } from 'vue'
-import type { License } from '../License'
-import type { Kept } from '../Kept'
-import { tellNotBought } from '../rights'
-import type { WarnedMatch } from './api'
+import type { License } from '@/products/License'
+import type { Kept } from '@/products/Kept'
+import { tellNotBought } from '@/products/rights'
+import type { WarnedMatch } from '../api'
 import CollectionPane from './CollectionPane.vue'
 import { Content } from './Content'
-import type { OddsProduct } from './product'
+import type { OddsProduct } from '../product'
 
 /** The matches that the user keeps. */
 export class Collection extends Content {

@@ -1,12 +1,12 @@
 import { markRaw } from 'vue'
 import { busy } from '@/shell/requests/Loader'
-import type { License } from '../License'
-import { getSections, type Section } from './api'
+import type { License } from '@/products/License'
+import { getSections, type Section } from '../api'
 import { Content } from './Content'
 import MatchReadingPane from './MatchReadingPane.vue'
-import type { OddsMatch } from './OddsMatch'
-import type { OddsProduct } from './product'
-import { Reading } from './Reading'
+import type { OddsMatch } from '../OddsMatch'
+import type { OddsProduct } from '../product'
+import { Reading } from '../Reading'
 
 /** All that the product finds out about a match, for those who have bought it. */
 export class MatchReading extends Content {

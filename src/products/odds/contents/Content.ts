@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
 import type { Tab } from '@/ui/fields/Segments.vue'
-import type { OddsProduct } from './product'
+import type { OddsProduct } from '../product'
 
 /** What one tab of a product's page shows. It loads anew whenever the user comes to it. */
 export abstract class Content extends Controller {
