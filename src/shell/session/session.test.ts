@@ -51,6 +51,15 @@ test('another user gets nothing of the one before him, even if a listener fails'
   expect(recall(searched.stores)).toBeUndefined()
 })
 
+test('a user whose record never came leaves nothing to the next one, either', async () => {
+  records = { b: { code: 0, info: user('2') } }
+  localStorage.setItem('access_token', 'a')
+  store(searched.stores, '["大连"]')
+  await logIn('b')
+  expect(events).toEqual(['-', 'forgotten', '+2'])
+  expect(recall(searched.stores)).toBeUndefined()
+})
+
 test('a stored token that the servers reject ends as a guest', async () => {
   records = {}
   localStorage.setItem('access_token', 'old')

@@ -74,7 +74,9 @@ function notify(listeners: Set<Listener>) {
 
 /** Logs in with a token that the servers gave; false when the user's record didn't come. */
 export function logIn(token: string): Promise<boolean> {
-  if (session.isLogin) endSession()
+  const known = knownToken()
+  // A user whose record hasn't come has left things here, too.
+  if (session.isLogin || (known && known !== token)) endSession()
   keepToken(token)
   return getUserInfo()
 }
