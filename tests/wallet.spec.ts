@@ -111,6 +111,10 @@ test('What has been paid unheard is not paid a second time', async ({ page, stan
   await expect.poll(() => ordersOf(standin.world).size).toBe(1)
   await button(page, '关闭').click()
   for (const order of ordersOf(standin.world).values()) order.isPaid = true
+  standin.disturb('/trade/order/goodsstatus/', fail(), 1)
+  await button(page, /快捷支付/).click()
+  await expect(page.getByText(/可能重复扣款/)).toBeVisible()
+  await button(page, '取消').click()
   await button(page, /账户余额/).click()
   await expect(page.getByText(/成功付费8.00元/)).toBeVisible()
   expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)

@@ -44,10 +44,13 @@ export interface Deed<T> {
 const unsettled = new Set<string>()
 onSessionEnd(() => unsettled.clear())
 
+/** Whether the user wants what may have been done already once more. */
+export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'risk'>) =>
+  confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`)
+
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
-export const maySend = async ({ key, risk = '重复生成方案' }: Pick<Deed<never>, 'key' | 'risk'>) =>
-  !unsettled.has(key) ||
-  (await confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`))
+export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
+  !unsettled.has(deed.key) || (await mayRepeat(deed))
 
 /**
  * Sends something with money or a ticket in it. It goes on when its page is left. Gives the answer if the user is

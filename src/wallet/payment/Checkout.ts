@@ -124,18 +124,19 @@ export class Checkout extends Controller {
     else this.fail(message)
   }
 
-  /** Asks what has become of the order; by itself it tells of success only. */
-  async check(isQuiet = false) {
+  /** Asks what has become of the order; by itself it tells of success only. False when nobody knows. */
+  async check(isQuiet = false): Promise<boolean> {
     const { order, bill } = this
-    if (!bill || (isQuiet && !order)) return
+    if (!bill || (isQuiet && !order)) return true
     const { id = '', paymentId = '' } = order ?? {}
     const reply = await this.checking.load(getOrderState(bill.feeType, id, paymentId))
-    if (!reply || reply.code === undefined || this.order !== order) return
+    if (!reply || reply.code === undefined || this.order !== order) return false
     if (reply.ok && reply.info.state === 'paid') this.onPaid()
-    else if (isQuiet) return
+    else if (isQuiet) return true
     // Of an order that isn't known yet a refusal says nothing.
     else if (!order || (reply.ok && reply.info.state === 'open')) this.step = { name: 'unknown' }
     else if (!reply.ok) this.refuse(reply)
+    return true
   }
 
   private refuse({ code, code_str }: { code: number; code_str: string }) {

@@ -1,5 +1,5 @@
 import { appName, isInstalled, type OutsideApp } from '@/shell/native/apps'
-import { maySend } from '@/shell/requests/deeds'
+import { mayRepeat, maySend } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
@@ -116,7 +116,8 @@ export class PaymentPage extends Page {
     // Another way may have been tapped while the phone looked for the app.
     if (!isReady || this.chosen !== way || this.working) return
     // He may have paid the order before this one without being told of it yet.
-    await checkout.check(true)
+    const isKnown = await checkout.check(true)
+    if (this.request !== request || !(isKnown || (await mayRepeat(deedOf(request))))) return
     if (this.request === request && this.chosen === way) await this.pay(way)
   }
 
