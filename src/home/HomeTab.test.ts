@@ -31,3 +31,9 @@ test('the bets of a user who has gone leave the banners, and nothing of them is 
   expect([tab.shownBanners.length, ownBets()]).toEqual([1, undefined])
   expect(recallLook()).toEqual({})
 })
+
+test('an open search closes with its user, whose words it shows', () => {
+  Object.assign(tab, { isSearching: true, word: '利物浦' })
+  endSession()
+  expect([tab.isSearching, tab.word]).toEqual([false, ''])
+})

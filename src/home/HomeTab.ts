@@ -182,5 +182,9 @@ function setSwitches({ scoreList, sharePrize, hasStores, storeSite, partner, isF
 }
 
 const tab = new HomeTab()
-onSessionEnd(() => tab.forgetBets())
+onSessionEnd(() => {
+  // It shows what he has searched for.
+  tab.closeSearch()
+  tab.forgetBets()
+})
 export default publishTab('HomeListController', tab, HomeTabView)
