@@ -80,6 +80,9 @@ test('a new user chooses a free name, agrees, and is in', async ({ page, standin
   await name.fill('竞彩老张')
   await page.getByPlaceholder('请设置至少8位的密码').fill('quelra-2026')
   await expect(page.getByText('用户名已被使用，请换一个')).toBeVisible()
+  // That has nothing to do with the password.
+  await page.getByPlaceholder('请设置至少8位的密码').fill('quelra-2027')
+  await expect(page.getByText('用户名已被使用，请换一个')).toBeVisible()
   await name.fill('新来的彩民')
   await typeCaptcha(page, standin, '输入验证码')
   const consent = page.locator('#user_register').getByText('我已年满十八岁')

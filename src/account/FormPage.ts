@@ -27,6 +27,11 @@ export abstract class FormPage extends Page {
     return !this.error
   }
 
+  /** A field has changed: what was wrong may be right now. */
+  edited() {
+    this.error = ''
+  }
+
   tell(notice: string) {
     this.error = ''
     this.notice = notice
