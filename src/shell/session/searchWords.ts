@@ -7,10 +7,10 @@ const MOST = 5
 export const recallWords = (key: string): readonly string[] =>
   (localStorage.getItem(key) ?? '').split(',').filter(Boolean)
 
+/** A text with commas is kept as typed, and comes back as several words. */
 export function keepWord(key: string, text: string) {
-  // A comma of its own would make two of it.
-  const word = text.replaceAll(',', '，')
-  store(key, [word, ...recallWords(key).filter(kept => kept !== word)].slice(0, MOST).join(','))
+  const words = new Set([...text.split(','), ...recallWords(key)].filter(Boolean))
+  store(key, [...words].slice(0, MOST).join(','))
 }
 
 export const forgetWords = (key: string) => store(key, '')
