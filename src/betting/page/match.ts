@@ -73,3 +73,7 @@ export function bettingDay(now = new Date()): string {
   const parts = [start.getFullYear(), start.getMonth() + 1, start.getDate()]
   return parts.map(part => String(part).padStart(2, '0')).join('-')
 }
+
+/** How a handicap is marked: the home side gives goals or points away, or gets some. */
+export const leanOf = (handicap = '') =>
+  Number(handicap) < 0 ? 'gives' : Number(handicap) > 0 ? 'gets' : undefined
