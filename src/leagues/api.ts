@@ -1,4 +1,5 @@
 import { readPerson } from '@/readers/author'
+import { readScore } from '@/readers/match'
 import type { Sport } from '@/rules/options'
 import { askMethod, askPath, channel, device, envelope, source, user } from '@/shell/requests/request'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
@@ -32,11 +33,6 @@ const readRoundKey = (it: Wire<keyof RoundKey>) =>
   Object.fromEntries(ROUND.map(name => [name, text(it[name])])) as RoundKey
 
 type Score = readonly [home: number, away: number]
-const readScore = (home: Raw, away: Raw): Score | undefined => {
-  const score = [number(home) ?? -1, number(away) ?? -1] as const
-  return score.every(goals => goals >= 0) ? score : undefined
-}
-
 /** A match as the league's pages list it. What happens in it changes the record in its place. */
 export interface Fixture {
   readonly id: string

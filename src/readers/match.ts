@@ -18,6 +18,12 @@ export interface Match {
 
 export const readSport = (id: Raw): Sport => (number(id) === sportIds.basketball ? 'basketball' : 'football')
 
+/** The goals or points of a match, or of a part of it; -1 stands for a score that isn't there. */
+export function readScore(home: Raw, away: Raw): readonly [home: number, away: number] | undefined {
+  const score = [number(home) ?? -1, number(away) ?? -1] as const
+  return score.every(count => count >= 0) ? score : undefined
+}
+
 /** For answers with names of their own; the two readers below know the usual ones. */
 export function match(
   sport: Sport,
@@ -25,7 +31,7 @@ export function match(
 ): Match {
   const home = text(it.home)
   const away = text(it.away)
-  const goals = [number(it.homeGoals) ?? -1, number(it.awayGoals) ?? -1] as const
+  const score = readScore(it.homeGoals, it.awayGoals)
   return {
     id: text(it.id),
     sport,
@@ -34,8 +40,7 @@ export function match(
     home,
     away,
     teams: inOrder(sport, home, away),
-    // -1 stands for a score that isn't there.
-    goals: goals.every(count => count >= 0) ? inOrder(sport, ...goals) : undefined,
+    goals: score && inOrder(sport, ...score),
   }
 }
 

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { readScore } from '@/readers/match'
 import { isEnded, isPlaying, PERIODS } from '@/readers/status'
 import { flag, list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
 import { timeOfDay } from '@/shell/requests/times'
@@ -73,12 +74,6 @@ const readEvent = (it: Wire<'type_id' | 'team_type' | 'player_name' | 'time'>): 
   minute: text(it.time),
 })
 
-/** -1 stands for a score that isn't there. */
-function readGoals(home: Raw, away: Raw): Goals | undefined {
-  const goals = [number(home) ?? -1, number(away) ?? -1] as const
-  return goals.every(count => count >= 0) ? goals : undefined
-}
-
 type Named = 'MatchID' | 'MatchOrder' | 'LeagueID' | 'LeagueName' | 'MatchTime' | 'WeekCn' | 'LotteryNo'
 type Live = 'Status' | 'RealMatchTime' | 'LiveTime' | 'Reversion' | 'IsText' | 'HandicapNumber'
 type OfSides = `${'Home' | 'Away'}${'Name' | 'ID' | 'Goals' | 'OtGoals' | 'ApGoals'}`
@@ -95,9 +90,9 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
   const id = text(it.MatchID)
   if (!id) return undefined
   const parts = [
-    readGoals(it.HalfHomeGoals, it.HalfAwayGoals),
-    readGoals(it.HomeOtGoals, it.AwayOtGoals),
-    readGoals(it.HomeApGoals, it.AwayApGoals),
+    readScore(it.HalfHomeGoals, it.HalfAwayGoals),
+    readScore(it.HomeOtGoals, it.AwayOtGoals),
+    readScore(it.HomeApGoals, it.AwayApGoals),
   ]
   const pointsOf = (at: number, team: Raw) => number(it.livescore?.[`period${at + 1}`]?.[text(team)]) ?? 0
   return {
@@ -115,7 +110,7 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
     isReversed: it.Reversion !== 'N',
     hasText: flag(it.IsText),
     status: number(it.Status) ?? NaN,
-    goals: readGoals(it.HomeGoals, it.AwayGoals),
+    goals: readScore(it.HomeGoals, it.AwayGoals),
     since: number(it.RealMatchTime) ?? NaN,
     clock: text(it.LiveTime),
     events: list(it.eventList, readEvent),
