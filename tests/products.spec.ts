@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { saleOf } from '../standin/products'
 import { dealPasswordOf } from '../standin/settings'
-import { asUser, expect, tap, test } from './app'
+import { asUser, expect, fail, tap, test } from './app'
 
 async function openTools(page: Page) {
   await page.goto('/')
@@ -39,6 +39,13 @@ test('A product shows what must be paid once it is bought, and keeps matches the
   await expect(first).toContainText('%')
   await expect(product.getByText('付费可见')).toHaveCount(0)
   await expect(product.getByRole('button', { name: '28元/月' })).toHaveCount(0)
+
+  // Matches in another order than the one that is named would mislead.
+  standin.disturb('/jingcai/rebound/getlist', fail(), 1)
+  await product.getByRole('button', { name: '反弹概率' }).click()
+  await product.getByText('反弹概率降序').click()
+  await expect(product.locator('article')).toHaveCount(0)
+  await product.getByText(/点击重试/).click()
 
   await first.getByRole('button', { name: '收藏' }).click()
   await product.getByRole('tab', { name: /收藏比赛 ?1/ }).click()

@@ -3,6 +3,7 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
+import { session } from '@/shell/session/session'
 import { catalogue, type Edition } from '../catalogue'
 import { Kept } from '../Kept'
 import type { License } from '../License'
@@ -124,7 +125,7 @@ export class ShownProduct extends Controller {
     const { product, kept } = this
     if (!product.isFree) {
       void this.loadPeriods()
-      void kept.loadCount()
+      if (session.isLogin) void kept.loadCount()
     }
     if (this.tab === 'kept') void kept.load()
     await this.loadList()
@@ -143,7 +144,7 @@ export class ShownProduct extends Controller {
   }
   private async loadList() {
     await this.list.reload()
-    if (!this.choices.period) this.present = this.list.head
+    if (!this.choices.period && this.list.state !== 'failed') this.present = this.list.head
   }
   private async loadPeriods() {
     const { product, edition } = this
@@ -163,6 +164,8 @@ export class ShownProduct extends Controller {
   choose(choice: Partial<Choices>) {
     if (!this.mayUse()) return
     this.choices = { ...this.choices, ...choice }
+    // What was chosen before must not stand under the new choice, not even if nothing comes.
+    this.list.items.length = 0
     void this.loadList()
   }
   toggleStar({ id }: ProductMatch) {
