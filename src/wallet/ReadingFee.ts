@@ -16,7 +16,7 @@ export class ReadingFee extends Page {
   override readonly visit = 'circlefeeset'
   readonly loading = new Loader(quiet)
   fee = USUAL_FEE
-  /** What the servers say of each promotion; none for posts that can't have one. */
+  /** What the servers say of each promotion, nothing until they have; none for posts that can't have one. */
   promotions: Promotions | undefined
   chosen: PromotionKind | undefined
   goForward: OnFee = () => {}
@@ -29,8 +29,10 @@ export class ReadingFee extends Page {
     this.show()
     if (kind !== 'wager' || promotion === false) return
     if (promotion === 'rebate' || promotion === 'fans_rebate') this.chosen = promotion
+    // They stand there at once, so that the button below doesn't move under the finger.
+    this.promotions = { rebate: undefined, fans_rebate: undefined }
     const reply = await this.loading.load(getPromotions())
-    if (reply?.ok) this.promotions = reply.info
+    if (reply) this.promotions = reply.ok ? reply.info : undefined
   }
 
   clickEvent(label: string) {

@@ -24,6 +24,7 @@ export class GuaranteedPlansPage extends Page {
     busy: 'mask',
     emptyText: '亲，还没买包赚计划吗？\n不赚Quelra包赔，让你买到赚\n小伙伴们都买疯了',
     fetch: getGuaranteedPlans,
+    onLoad: () => this.show(),
     line: planLine(id => () => openPlan(id)),
   })
   readonly changing = new Loader({ busy: 'mask' })
@@ -31,7 +32,6 @@ export class GuaranteedPlansPage extends Page {
   hasChanged = false
 
   getData() {
-    this.show()
     return this.records.open()
   }
 

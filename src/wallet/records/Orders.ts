@@ -2,7 +2,6 @@ import { grouped } from '@/rules/money'
 import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { ggLog } from '@/shell/statistics'
 import { getOrders, type OrderRecord as Order, type Paged } from '../api'
 import { periods } from './filters'
 import type { RecordLine } from './line'
@@ -21,16 +20,19 @@ interface Settings {
 /** The user's payments in one direction. */
 export class Orders extends Page {
   readonly pageId: string
+  override readonly visit: string
   readonly records: Records<RecordLine, Paged<Order>>
 
   constructor(readonly settings: Settings) {
     super()
-    const { type, emptyText } = settings
-    this.pageId = settings.pageId
+    const { pageId, type, log, emptyText } = settings
+    this.pageId = pageId
+    this.visit = log
     this.records = new Records<RecordLine, Paged<Order>>({
       busy: 'mask',
       emptyText,
       fetch: request => getOrders(type, request),
+      onLoad: () => this.show(),
       filters: () => [periods(({ start, end }) => ({ start_time: start, end_time: end }))],
       line: order => ({
         id: order.id,
@@ -45,8 +47,6 @@ export class Orders extends Page {
   }
 
   getData() {
-    this.show()
-    ggLog(this.settings.log)
     return this.records.open()
   }
 }

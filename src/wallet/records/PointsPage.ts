@@ -14,11 +14,11 @@ export class PointsPage extends Page {
     emptyText: '暂无积分记录',
     size: 20,
     fetch: getPoints,
+    onLoad: () => this.show(),
     line: row => row,
   })
 
   getData() {
-    this.show()
     return this.records.open()
   }
 

@@ -10,6 +10,8 @@ import type { Choice, Filter } from './filters'
 /** What makes one kind of records differ from another. */
 export interface RecordKind<Line, Info extends Paged<unknown>> extends LoadOptions {
   fetch: (request: PageRequest) => Promise<Reply<Info>>
+  /** For pages that count every load as a visit. */
+  onLoad?: () => unknown
   /** What is drawn of a row. */
   line: (row: Info['rows'][number]) => Line
   /** What the list can be narrowed by; made anew whenever it is opened. */
@@ -47,7 +49,10 @@ export class Records<Line, Info extends Paged<unknown> = Paged<Line>> implements
       size,
       rows: ({ rows }) => rows.map(line),
       place: ({ page, pages }) => ({ page, pages }),
-      fetch: page => fetch({ page, size, filter: Object.assign({}, ...this.chosen.map(it => it.params)) }),
+      fetch: page => {
+        kind.onLoad?.()
+        return fetch({ page, size, filter: Object.assign({}, ...this.chosen.map(it => it.params)) })
+      },
     })
     return reactive(this) as this
   }
