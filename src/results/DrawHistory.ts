@@ -19,6 +19,7 @@ const POOLS: Readonly<Partial<Record<string, string>>> = { ToTo: '足彩-胜负�
 export class DrawHistory extends SlotPage {
   readonly pageId = 'prize_prizehistory'
   override readonly visit = 'kaijianglishi'
+  override readonly isPersonal = false
   readonly loader = new Loader({ refusal: 'none' })
   readonly reminder = new Reminder()
   lottery = ''
@@ -38,7 +39,7 @@ export class DrawHistory extends SlotPage {
     void this.reminder.load(lottery)
     const reply = await this.loader.load(getDraws([lottery], DRAWS), busy(isPulled))
     if (reply) httpLog('mc.data.schedule.getSchedule', reply)
-    if (reply?.ok) this.draws = markRaw(reply.info[lottery] ?? [])
+    if (reply?.ok) this.draws = markRaw(reply.info[lottery] ?? this.draws ?? [])
   }
 
   openDraw(draw: Draw) {

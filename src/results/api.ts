@@ -14,7 +14,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askMethod, bare, version } from '@/shell/requests/request'
+import { anyCode, askMethod, bare, version } from '@/shell/requests/request'
 import { readCells, type PlaysWire } from './plays'
 
 /** Yuan, or how many there are; -1 stands for what isn't published yet. */
@@ -27,11 +27,15 @@ const inSeconds = (raw: Raw) => Date.now() + (number(raw) ?? 0) * 1000
 /** The test before a 3D draw: "4 0 7". */
 const readTest = (raw: Raw) => text(raw).slice(0, 3).split('').join(' ')
 
-const readHead = (it: Wire<'LotteryNo' | 'EndTime' | 'week'>) => ({
-  no: text(it.LotteryNo),
-  /** "12-22 周二" */
-  day: [text(it.EndTime).slice(5, 10), text(it.week)].filter(Boolean).join(' '),
-})
+function readHead(it: Wire<'LotteryNo' | 'EndTime' | 'week'>) {
+  const no = text(it.LotteryNo)
+  const date = text(it.EndTime).slice(5, 10)
+  return {
+    no,
+    /** "12-22 周二"; the date isn't told twice where it is the draw's number. */
+    day: [no.endsWith(date) ? '' : date, text(it.week)].filter(Boolean).join(' '),
+  }
+}
 
 /** How many matches are over, how the home sides came off in them, and what few had expected. */
 const readOutcomes = (it: Wire<'end' | 'win' | 'draw' | 'lost' | 'cold' | 'total'>) => ({
@@ -81,12 +85,14 @@ function readDraw(it: DrawWire) {
 }
 /** One draw of a lottery, as the lists of draws show it. */
 export type Draw = Exclude<ReturnType<typeof readDraw>, undefined>
-/** The latest draws of some lotteries, by their codes. */
+/** The latest draws of some lotteries, by their codes; there are always some. */
 export const getDraws = (lotteries: readonly string[], PreNum: number) =>
   askMethod(
     'mc.data.schedule.getSchedule',
     { from: 'prize', LotteryType: lotteries.join(','), PreNum, NextNum: 0 },
-    (it: Readonly<Partial<Record<string, Many<DrawWire>>>>) => byName(it, draws => list(draws, readDraw)),
+    (it: Readonly<Partial<Record<string, Many<DrawWire>>>>) =>
+      Object.keys(it).length > 0 ? byName(it, draws => list(draws, readDraw)) : undefined,
+    { unwrap: anyCode },
   )
 
 // ---- one draw ----
@@ -248,7 +254,7 @@ export function getDraw(lottery: string, LotteryNo: string) {
   const params = { from: 'prize', LotteryType: MIXED[lottery] ?? lottery, LotteryNo, ...version() }
   return lottery === 'WDL'
     ? askMethod('mc.lottery.schedule.getlotterydetail', params, readDetail, { unwrap: bare })
-    : askMethod('mc.data.schedule.getQuelraSchedule', params, readDetail)
+    : askMethod('mc.data.schedule.getQuelraSchedule', params, readDetail, { unwrap: anyCode })
 }
 
 // ---- the calculator ----
@@ -283,4 +289,4 @@ const readWinnings = (it: Wire<'prize' | 'desc'> & { readonly list?: Many<WireOf
 }
 export type Winnings = Exclude<ReturnType<typeof readWinnings>, undefined>
 export const getPrize = (ticket: PastTicket) =>
-  askMethod('mc.data.prizenotice.GetPrize', { ...ticket }, readWinnings)
+  askMethod('mc.data.prizenotice.GetPrize', { ...ticket }, readWinnings, { unwrap: anyCode })

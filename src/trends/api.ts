@@ -1,12 +1,9 @@
 import type { Drums, LotteryCode } from '@/lotteries/lotteries'
 import type { Zone } from '@/numbers/play'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, bare, envelope, type Reply } from '@/shell/requests/request'
+import { anyCode, askMethod, envelope, type Reply } from '@/shell/requests/request'
 import { readTrend, type TrendWire } from './cells'
 import { readKills, type KillsWire } from './kills'
-
-/** An answer counts by what is in it, whatever its code says. */
-const anyCode = <T>(body: unknown): Reply<T> => bare((body as { info?: T } | null)?.info as T)
 
 /** The last draws of a lottery; there are always some. */
 export const getTrend = (

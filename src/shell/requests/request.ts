@@ -193,6 +193,13 @@ export function succeeded(body: unknown): Reply<unknown> {
 /** For operations that answer with nothing but what was asked for. */
 export const bare = <T>(body: unknown): Reply<T> => ({ ok: true, code: 0, code_str: '', info: body as T })
 
+/** For operations whose code says little: whatever they tell counts. */
+export function anyCode<T>(body: unknown): Reply<T> {
+  const { info } = (body ?? {}) as { info?: unknown }
+  const tells = typeof info === 'object' && info !== null && Object.keys(info).length > 0
+  return tells ? bare(info) : envelope(body)
+}
+
 /** Adds a line to the servers' own log. Never what was in a request. */
 export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & { status: number | '' }) =>
   void callMethod(
