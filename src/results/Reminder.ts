@@ -2,13 +2,18 @@ import { lotteryOf } from '@/lotteries/lotteries'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { getSubscriptions, subscriptionKey, switched } from '@/shell/native/push'
-import { session } from '@/shell/session/session'
+import { onSessionEnd, session } from '@/shell/session/session'
 
 /** Whether the user is told of a lottery's draws, and when those are. */
 export class Reminder extends Controller {
   private readonly loader = new Loader(quiet)
   private lottery = ''
   private isOn = false
+
+  constructor() {
+    super()
+    onSessionEnd(() => this.reset())
+  }
 
   /** Both games of a pools issue are told of at once. */
   private get told() {

@@ -29,6 +29,7 @@ export class ResultsHall extends Page {
   readonly loader = new Loader({ refusal: 'none' })
   /** None until they have come. */
   draws: readonly Draw[] | undefined
+  /** Of a lottery, once they have come. */
   forecasters: Partial<Record<string, readonly Forecaster[]>> = {}
   readonly adEvent = [EVENT, '点击游戏广告图'] as const
 
@@ -57,8 +58,8 @@ export class ResultsHall extends Page {
   private async loadForecasters(lottery: Drums) {
     const { draws } = this
     const reply = await getRanking(lottery, PRIZES, 2)
-    if (!reply.ok || this.draws !== draws) return
-    this.forecasters[lottery] = reply.info.forecasters.filter(({ forecast }) => forecast)
+    if (this.draws !== draws) return
+    this.forecasters[lottery] = reply.ok ? reply.info.forecasters.filter(({ forecast }) => forecast) : []
   }
 
   openDraw({ lottery, no }: Draw) {
@@ -78,7 +79,7 @@ export class ResultsHall extends Page {
   /** All forecasters of a lottery, ranked by what their forecasts have won. */
   openRanking(lottery: string) {
     const screen = lottery === 'SSQ' ? import('@/numbers/DoubleBallPage') : import('@/numbers/SuperLottoPage')
-    void open(screen, page => page.enter({ toYucePage: true }))
+    void open(screen, page => page.enter({ toYucePage: true, yucePageType: PRIZES }))
   }
 }
 
