@@ -29,9 +29,18 @@ export class DrumsChart extends ChartPage {
   override show(loads = false, lottery = this.drums, card: Card = 'trendchart') {
     super.show()
     if (!loads) return
-    if (card !== 'trendchart') return void turnToExperts(this, lottery, card)
+    if (card === 'trendchart') void this.draw(sources[lottery])
+    else void turnToExperts(this, lottery, card)
+  }
+
+  /** Only whoever turns to the chart from beside it, or back from his ticket, is counted as a visitor. */
+  override comeBack() {
+    super.comeBack()
     ggLog('trend_ssqtrendchart')
-    void this.draw(sources[lottery])
+  }
+  turnTo(lottery: Drums) {
+    this.comeBack()
+    this.show(true, lottery)
   }
 
   /** The selection page shows the same numbers all the time. */

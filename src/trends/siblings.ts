@@ -21,7 +21,7 @@ const turnTo = <P extends Page>(from: Page, screen: Promise<{ default: P }>, ent
 
 export const turnToCard = (from: Page, lottery: Drums, card: Card) =>
   card === 'trendchart'
-    ? turnTo(from, import('./DrumsChart'), page => page.show(true, lottery, card))
+    ? turnTo(from, import('./DrumsChart'), page => page.turnTo(lottery))
     : turnTo(from, import('./KillRecordPage'), page => page.setData(lottery, card))
 
 /** The experts behind what is ruled out, the best first. */
