@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
-import { Loader } from '@/shell/requests/Loader'
+import { getSchedule } from '@/numbers/api'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { hold, makeLine, spans, type NewLine } from './hold'
 import ConfirmNumbersView from './ConfirmNumbers.vue'
@@ -9,6 +10,7 @@ export class ConfirmNumbers extends Page {
   readonly pageId = 'bet_lucknumconfirm'
   override readonly visit = 'xingyuntouzhuqueren'
   readonly saving = new Loader({ busy: 'mask' })
+  private readonly asking = new Loader(quiet)
   line: NewLine | undefined
   periods: number = spans[0][0]
 
@@ -21,6 +23,14 @@ export class ConfirmNumbers extends Page {
     if (!this.line) return
     const line = await makeLine(this.line.lottery, this.line, this.saving)
     if (line) this.line = markRaw(line)
+  }
+
+  /** Its period may have ended while the user was looking at it: the next try is for the one on sale then. */
+  async refused() {
+    const { line } = this
+    if (!line) return
+    const reply = await this.asking.load(getSchedule(line.lottery, true))
+    if (reply?.ok && this.line === line) this.line = markRaw({ ...line, issue: reply.info[0].no })
   }
 
   checkSaveFun() {

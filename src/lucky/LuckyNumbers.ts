@@ -1,5 +1,5 @@
 import { getSchedule } from '@/numbers/api'
-import { Loader } from '@/shell/requests/Loader'
+import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
@@ -90,7 +90,10 @@ export class LuckyNumbers extends Page {
     void this.posts.reload()
   }
   /** Only who has numbers can tell what he would do if they won. */
-  gotoCreate() {
+  async gotoCreate() {
+    // They may have failed to come.
+    if (!this.numbers.head) await this.numbers.reload()
+    if (!this.numbers.head) return tip(NO_ANSWER)
     if (!this.hasNumbers) return tip('请先定制您的号')
     void open(import('./WishForm'), page => page.start(() => void this.posts.reload()))
   }

@@ -1,21 +1,22 @@
-import { Loader } from '@/shell/requests/Loader'
+import { Composer } from '@/posts/compose/Composer'
 import { tip } from '@/shell/dialogs/dialogs'
-import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { publishPage, type Action } from '@/shell/pages/Page'
 import { publishPost } from './api'
 import WishFormView from './WishForm.vue'
 
 /** Lets a user tell what he would do if his numbers won. */
-export class WishForm extends Page {
+export class WishForm extends Composer {
   readonly pageId = 'bet_createifhit'
   override readonly visit = 'fabuwoderuguo'
-  readonly sending = new Loader({ busy: 'mask' })
-  readonly longest = 120
-  text = ''
+  readonly title = '发布我的如果'
+  readonly hint = '如果我中了1000万:'
+  override readonly longest = 120
   showsNumbers = true
   private sent: Action = () => {}
 
-  override get unsaved() {
-    return this.text ? '放弃已写的内容？' : ''
+  override get counter() {
+    const { length } = this.text.trim()
+    return length ? `还可以写${this.longest - length}字` : `${this.longest}字`
   }
 
   /** `sent` runs when the post is out, and the user is back where he was. */
@@ -24,15 +25,12 @@ export class WishForm extends Page {
     this.show()
   }
 
-  async postDataFun() {
-    const { text, longest, showsNumbers, sent } = this
+  async postThreadData() {
+    const { text, showsNumbers, sent } = this
     if (!text) return tip('内容不能为空')
-    if (text.length > longest) return tip(`内容请保持在${longest}字以内`)
+    if (this.isTooLong) return
     const subject = `${Date.now()}${showsNumbers ? '#1' : ''}`
-    const reply = await this.sending.load(publishPost(subject, text))
-    if (!reply?.ok) return
-    this.goBack()
-    sent()
+    await this.send([text, showsNumbers], () => publishPost(subject, text), sent)
   }
 }
 

@@ -9,6 +9,7 @@ import {
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { maySend, settle } from '@/shell/requests/deeds'
+import type { Reply } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import type { Line } from '../play'
 import {
@@ -75,13 +76,13 @@ export const savePlan = (order: PlanOrder, page: PlanMaker, close = () => page.d
   requireLogin(async () => {
     if (!page.isActive) page.show()
     const keep = hasLines(page) ? forgetting(page) : undefined
+    const tellRefusal = (reply?: Reply<unknown>) => {
+      if (reply?.code !== undefined) page.refused?.(reply.code)
+    }
     const key = JSON.stringify(order)
     if (!(await maySend({ key }))) return
     const described = await page.saving.load(createDslKey(order), { silence: NOT_SAVED })
-    if (!described?.ok) {
-      if (described?.code !== undefined) page.refused?.(described.code)
-      return
-    }
+    if (!described?.ok) return tellRefusal(described)
     const made = await settle(page.saving, {
       key,
       isAgreed: true,
@@ -90,7 +91,7 @@ export const savePlan = (order: PlanOrder, page: PlanMaker, close = () => page.d
       done: '追号已保存',
       keep,
     })
-    if (!made?.ok) return
+    if (!made?.ok) return tellRefusal(made)
     const details = await open(
       import('@/tickets/PlanDetails'),
       details => details.setData(made.info),
