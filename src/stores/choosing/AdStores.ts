@@ -1,20 +1,27 @@
 import { reactive } from 'vue'
 import type { Place, Submission } from '@/betting/ticket/Submission'
-import { Loader } from '@/shell/requests/Loader'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import { getAdStores, tellAdTap, type AdPlace, type AdStore } from '../api'
+
+const PATIENCE = 800
 
 /** The stores that pay to be offered for a ticket. */
 export class AdStores {
   stores: readonly AdStore[] = []
-  private readonly loader = new Loader()
+  /** They stand above other stores, which wait for them a little: nobody is to tap one that has just moved away. */
+  isAwaited = true
+  readonly loader = new Loader()
 
   constructor(private readonly type: AdPlace) {
     return reactive(this) as this
   }
 
   async load(submission: Submission, place = submission.place) {
-    const reply = await this.loader.load(getAdStores(this.type, submission, place), { busy: 'none' })
-    if (reply?.ok) this.stores = reply.info
+    setTimeout(() => (this.isAwaited = false), PATIENCE)
+    const reply = await this.loader.load(getAdStores(this.type, submission, place), quiet)
+    if (!reply) return
+    if (reply.ok) this.stores = reply.info
+    this.isAwaited = false
   }
 
   /** Counts a tap on one of them. */
@@ -25,5 +32,6 @@ export class AdStores {
   reset() {
     this.loader.reset()
     this.stores = []
+    this.isAwaited = true
   }
 }

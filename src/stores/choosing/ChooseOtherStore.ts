@@ -23,6 +23,10 @@ export class ChooseOtherStore extends StoreChoice {
     clickEvent(EVENT)
   }
 
+  override get isReady() {
+    return super.isReady && !this.ads.isAwaited
+  }
+
   protected override start(submission: Submission, province?: string) {
     const loading = super.start(submission, province)
     void this.ads.load(submission, this.place)

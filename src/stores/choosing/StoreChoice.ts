@@ -77,6 +77,7 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
 
   /** The user's own stores stand above. */
   get items() {
+    if (!this.isReady) return []
     const own = new Set(this.myStores.map(({ id }) => id))
     return this.near.items.filter(({ id }) => !own.has(id))
   }

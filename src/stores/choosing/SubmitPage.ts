@@ -38,6 +38,9 @@ export class SubmitPage extends Page {
     const { store } = this.submission ?? {}
     return this.ads.stores.filter(({ id }) => !store?.ad || id !== store.id)
   }
+  get isReady() {
+    return this.target !== undefined && !this.ads.isAwaited
+  }
   /** The advertised store that the user prefers to the one that he came with. */
   ad: AdStore | undefined
   /** He came with an advertised one, and hasn't chosen it anew since. */
