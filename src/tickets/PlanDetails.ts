@@ -19,6 +19,8 @@ const STOP_RULES: Readonly<Partial<Record<string, string>>> = {
 const stopRule = ({ stopsWhen, profitToStop }: Plan) =>
   stopsWhen === 'profit' ? `盈利${profitToStop}元后停止` : (STOP_RULES[stopsWhen] ?? '')
 
+const STOPPED = '追号计划已停止'
+
 /** A ticket that is bought anew in each of several periods. */
 export class PlanDetails extends Page {
   readonly pageId = 'MyBet_plandetails'
@@ -61,11 +63,11 @@ export class PlanDetails extends Page {
       isAgreed: true,
       send: () => stopPlan(PlanId),
       unknown: '没有收到答复，请刷新查看计划是否已停止',
-      done: '追号计划已停止',
+      done: STOPPED,
     })
     if (!reply) return
     httpLog('trade.buy.stopplan', reply)
-    if (reply.ok) tip(reply.code_str)
+    if (reply.ok) tip(reply.code_str || STOPPED)
     if (reply.code !== undefined) await this.load()
   }
 

@@ -23,7 +23,7 @@ import { postCard, shareCard } from './share'
 import { contact, type Contact } from '@/stores/contacts'
 import { TicketFeed } from './TicketFeed'
 import { betPageOf, TicketPage } from './TicketPage'
-import { withdraw, type Waiting } from './withdraw'
+import { wantsBack, withdraw, type Waiting } from './withdraw'
 
 /** A ticket and where it stands, followed live. */
 export class TicketDetails extends TicketPage {
@@ -86,8 +86,9 @@ export class TicketDetails extends TicketPage {
 
   protected override async load(id: string, options?: LoadOptions) {
     void this.checkNotified()
-    await super.load(id, options)
-    if (this.shown && session.isLogin) this.feed.follow(this.shown.id)
+    const shown = await super.load(id, options)
+    if (shown && session.isLogin) this.feed.follow(id)
+    return shown
   }
 
   private async checkNotified() {
@@ -114,7 +115,7 @@ export class TicketDetails extends TicketPage {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '选择撤销')
-    if (await withdraw(shown.id, from, this.withdrawing)) await this.reload()
+    if ((await wantsBack()) && (await withdraw(shown.id, from, this.withdrawing))) await this.reload()
   }
 
   gotoLottDetail() {

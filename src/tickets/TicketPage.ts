@@ -91,16 +91,18 @@ export abstract class TicketPage extends SlotPage {
   gotoYouhuaDetail() {
     const { shown } = this
     if (!shown) return
-    clickEvent(this.event, '查看优化详情')
     const { lottery, steps } = shown.ticket
     const oddsType = steps[1]?.isReached ? 2 : 1
     void open(import('./SpreadTicketLines'), page => page.getData(shown.id, oddsType, lottery))
   }
 
+  /** Gives the ticket if it has come. */
   protected async load(id: string, options?: LoadOptions) {
     if (this.shown?.id !== id) this.shown = undefined
     this.ProjectID = id
     const reply = await this.loading.load(this.request(id), options)
-    if (reply?.ok) this.shown = markRaw({ id, ...reply.info })
+    if (!reply?.ok) return undefined
+    this.shown = markRaw({ id, ...reply.info })
+    return this.shown
   }
 }

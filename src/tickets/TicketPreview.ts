@@ -1,6 +1,7 @@
 import { h } from 'vue'
 import { openSharedTicket } from '@/posts/links'
 import { publishPage } from '@/shell/pages/Page'
+import { clickEvent } from '@/shell/statistics'
 import { shortTime } from '@/shell/requests/times'
 import { getProjectContent } from './api'
 import { lookOf } from './content/hits'
@@ -27,6 +28,10 @@ export class TicketPreview extends TicketPage {
     return ticket && ticket.outlook !== 'settled' ? `${shortTime(ticket.deadline)} 销售截止` : ''
   }
 
+  override gotoYouhuaDetail() {
+    clickEvent(this.event, '查看优化详情')
+    super.gotoYouhuaDetail()
+  }
   /** The ticket as it stands on the board. */
   gotoWagerDetails() {
     const { sharedId = '', author } = this.ticket ?? {}

@@ -6,7 +6,7 @@ import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { getProjectStatus, type Progress } from './api'
 import TicketProgressView from './TicketProgress.vue'
-import { withdraw, type Waiting } from './withdraw'
+import { wantsBack, withdraw, type Waiting } from './withdraw'
 
 const EVENT = 'zhuangtaixiangqing'
 const WAITING: Readonly<Partial<Record<string, Waiting>>> = { direct: 'store', grab: 'grab' }
@@ -49,7 +49,8 @@ export class TicketProgress extends Page {
 
   async withdraw(from: Waiting) {
     const { projectId } = this
-    clickEvent(EVENT, '选择撤销')
+    if (!(await wantsBack())) return
+    if (from === 'store') clickEvent(EVENT, '选择撤销')
     if (!(await withdraw(projectId, from, this.acting))) return
     const { default: ticketPage } = await import('./TicketDetails')
     void ticketPage.getDetailsDataFun(projectId)

@@ -199,8 +199,6 @@ export interface Ticket {
   readonly plays: readonly string[]
 
   readonly matches: readonly TicketMatch[]
-  /** What the servers count, who may send more of them. */
-  readonly matchCount: number
   readonly teams: readonly Team[]
   readonly lines: readonly NumberLine[]
   /** What the lines of a pick-3 ticket are called. */
@@ -318,6 +316,8 @@ export interface TicketWire extends Wire<Told> {
 
 const OUTLOOKS = ['rules', 'estimate'] as const
 const TOOLS = [undefined, 'paired', 'spread', 'either'] as const
+/** With these the servers may send more matches than they count. */
+const COUNTED = ['WDL', 'WL']
 /** "0" stands for none. */
 const idOf = (raw: Raw) => (text(raw) === '0' ? '' : text(raw))
 
@@ -325,7 +325,11 @@ export function ticketOf(it: TicketWire): Ticket {
   const lottery = text(it.LotteryType)
   const sport = lotteryOf(lottery)?.group === 'basketball' ? 'basketball' : 'football'
   const entries = typeof it.wager === 'object' && it.wager ? Object.values(it.wager) : []
-  const matches = entries.filter(isMatch).map(match => readTicketMatch(match, sport))
+  const count = COUNTED.includes(lottery) && number(it.changci)
+  const matches = entries
+    .filter(isMatch)
+    .slice(0, count || undefined)
+    .map(match => readTicketMatch(match, sport))
   const outlook = OUTLOOKS[number(it.showTest) ?? -1] ?? 'settled'
   const prize = number(it.prize)
   const money = number(it.money) ?? 0
@@ -352,7 +356,6 @@ export function ticketOf(it: TicketWire): Ticket {
     plays: Array.isArray(it.wagerType) ? it.wagerType.map(text) : [text(it.wagerType as Raw)],
 
     matches,
-    matchCount: number(it.changci) ?? matches.length,
     teams: entries.filter(isTeam).map(readTeam),
     lines: entries.every(isLine) ? entries.map(readLine) : [],
     lineNames: typeof it.optimize === 'object' ? Object.values(it.optimize ?? {}).map(text) : [],

@@ -6,10 +6,11 @@ import { cancelDirect, cancelGrab } from './api'
 /** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */
 export type Waiting = 'store' | 'grab'
 
-/** Takes a ticket back from where it waits, if the user is sure; true when that has worked. */
+/** Whether the user is sure that no store is to have his ticket. */
+export const wantsBack = () => agrees('你要撤销提交吗？', { yes: '确定', no: '再想想' })
+
+/** Takes a ticket back from where it waits; true when that has worked. */
 export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
-  const isSure = await agrees('你要撤销提交吗？', { yes: '确定', no: '再想想' })
-  if (!isSure) return false
   const reply = await settle(loader, {
     key: `withdraw/${id}`,
     // It does no harm to say so twice.

@@ -34,7 +34,7 @@ const withinDay = ({ day }: TicketMatch) => day.slice(2)
 
 const named =
   (name?: string): Layout['heading'] =>
-  ({ lotteryName, pass, matchCount }) => [name ?? lotteryName, `${matchCount}场  ${pass}`]
+  ({ lotteryName, pass, matches }) => [name ?? lotteryName, `${matches.length}场  ${pass}`]
 const ofIssue =
   (name: string, count: (size: number) => string): Layout['heading'] =>
   ({ period, matches }) => [`${name}  第${period}期`, count(matches.length)]

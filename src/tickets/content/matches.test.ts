@@ -28,6 +28,7 @@ describe('what is listed of a ticket', () => {
       0,
     ],
     ['those that Beijing counts', { LotteryType: 'WDL', wager: [...wager, ...wager], changci: 1 }, 1],
+    ['all of football, which nobody has to count', { wager, changci: 0 }, 1],
     ['nothing of random pools', { LotteryType: 'ToTo', wager, Method: 'Random' }, 0],
   ])('%s', (_name, ticket, rows, note) => {
     const content = drawn(ticket)

@@ -45,8 +45,7 @@ export function sportsContent(ticket: Ticket, view: TicketView = {}): SportsCont
   if (view.isClosed || layout.isClosed(ticket)) return { heading, canPush, rows: [] }
   const note = view.showsNote && layout.hasNote && ticket.note
   if (note) return { heading, canPush, note, rows: [] }
-  const matches = ticket.matches.slice(0, ticket.matchCount)
-  return { heading, canPush, rows: matches.map(match => rowOf(match, ticket, layout)) }
+  return { heading, canPush, rows: ticket.matches.map(match => rowOf(match, ticket, layout)) }
 }
 
 function rowOf(match: TicketMatch, ticket: Ticket, layout: Layout): MatchRow {
