@@ -1,6 +1,6 @@
 import type * as api from '../src/posts/api'
 import type { getOwnTickets } from '../src/posts/compose/attached'
-import type { setFollowed } from '../src/posts/follow'
+import type { sendFollow } from '../src/posts/follow'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
@@ -209,7 +209,7 @@ function boards(request: Request): AnswerOf<typeof api.getBoards> {
 }
 
 export default {
-  '/user/relation/follow/': (request): AnswerOf<typeof setFollowed> => {
+  '/user/relation/follow/': (request): AnswerOf<typeof sendFollow> => {
     const user = needUser(request)
     const { type, uid = '' } = request.params
     if (type === 'createFollow') user.follows.add(uid)

@@ -1,4 +1,3 @@
-import type { Relation } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
@@ -30,8 +29,6 @@ export class Rankings extends Page {
   weeks: readonly Week[] = []
   /** The one that the user wants; the list says which one it has. */
   private wanted = ''
-  /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Relation>()
 
   readonly byWeek = new PagedList<Earner, Ranking>({
     ...options,
@@ -80,7 +77,6 @@ export class Rankings extends Page {
 
   /** How the rows' users stand to somebody else. */
   renew() {
-    this.relations.clear()
     for (const list of this.lists) if (list.state !== 'idle') void list.reload()
   }
 }

@@ -1,6 +1,5 @@
 import type { FollowKind } from '@/people/api'
 import { openFollows, openUser, report } from '@/posts/links'
-import type { Relation } from '@/readers/author'
 import { confirm_OKCANCEL, tip } from '@/shell/dialogs/dialogs'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { Controller } from '@/shell/pages/Controller'
@@ -29,15 +28,10 @@ export class ShownGroup extends Controller {
   isUnfolded = false
   readonly loading = new Loader()
   readonly acting = new Loader({ silence: SILENCE })
-  /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Relation>()
   readonly feed: GroupFeed = new GroupFeed(this)
   readonly members = new PagedList<Member>({
     size: MEMBERS_SIZE,
-    fetch: page => {
-      if (page === 1) this.relations.clear()
-      return getMembers(this.id, page, MEMBERS_SIZE)
-    },
+    fetch: page => getMembers(this.id, page, MEMBERS_SIZE),
     refusal: 'none',
   })
 

@@ -1,4 +1,4 @@
-import { setFollowed } from '@/posts/follow'
+import { toggleFollow } from '@/posts/follow'
 import { productLink } from '@/products/links'
 import { lotteryEntry } from '@/lotteries/entries'
 import { config } from '@/shell/config'
@@ -8,7 +8,6 @@ import { native } from '@/shell/native/native'
 import { gotoWebView } from '@/shell/native/webview'
 import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
-import { told } from '@/shell/requests/deeds'
 import { requireLogin } from '@/shell/session/session'
 import { ggLog } from '@/shell/statistics'
 import type { Hook } from '@/ui/text/hook'
@@ -64,7 +63,7 @@ function toPage(url = '') {
 function follow({ attrdata: id = '' }: Attributes) {
   count('关注推荐Tomvi')
   requireLogin(async () => {
-    if ((await told(setFollowed(id, true))).ok) tip('设置成功')
+    if (await toggleFollow(id, 'none')) tip('设置成功')
   })
 }
 

@@ -1,4 +1,3 @@
-import type { Relation } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { getExperts, type Expert, type Experts as Info } from './api'
@@ -11,8 +10,6 @@ const PAGE_SIZE = 50
 /** Who bets best on the league's matches, whatever the season. */
 export class Experts extends LeagueTab {
   readonly list: PagedList<Expert, Info>
-  /** What the user has changed since the list was loaded. */
-  readonly relations = new Map<string, Relation>()
 
   constructor(league: ShownLeague) {
     super(league)
@@ -34,8 +31,7 @@ export class Experts extends LeagueTab {
   override comeBack() {
     if (this.list.loader.hasLoaded) void this.load(true)
   }
-  async load(isPulled = false) {
-    await this.list.reload(isPulled)
-    if (this.list.state !== 'failed') this.relations.clear()
+  load(isPulled = false) {
+    return this.list.reload(isPulled)
   }
 }

@@ -3,7 +3,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Numeric } from '@/shell/requests/values'
-import type { Person, Relation } from '@/readers/author'
+import type { Person } from '@/readers/author'
 import { getFollows, type FollowKind, type Follows } from './api'
 import FollowListView from './FollowList.vue'
 
@@ -19,13 +19,9 @@ export class FollowList extends SlotPage {
   override readonly visit = 'shaidedan'
   kind: FollowKind = 'followers'
   userId = ''
-  readonly relations = new Map<string, Relation>()
   readonly list = new PagedList<Person, Follows>({
     refusal: 'none',
-    fetch: page => {
-      if (page === 1) this.relations.clear()
-      return getFollows(this.kind, this.userId, page, SIZE)
-    },
+    fetch: page => getFollows(this.kind, this.userId, page, SIZE),
     rows: ({ people }) => people,
     place: ({ page, count }) => ({ page, pages: Math.ceil(count / SIZE) }),
   })
@@ -43,12 +39,6 @@ export class FollowList extends SlotPage {
     this.userId = String(userId)
     this.show()
     void this.list.reload()
-  }
-
-  /** Back from somebody's page, where the user may have followed him. */
-  override comeBack() {
-    super.comeBack()
-    void this.list.reload(true)
   }
 
   protected override remember() {

@@ -2,7 +2,6 @@ import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
-import type { Relation } from '@/readers/author'
 import { getProfile, type Profile } from './api'
 import { Feed } from './Feed'
 import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
@@ -60,9 +59,6 @@ export class Member extends Controller {
     const reply = await this.loading.load(getProfile(this.userId), { busy })
     if (reply?.ok) this.profile = reply.info
     return reply
-  }
-  setRelation(relation: Relation) {
-    if (this.profile) this.profile = { ...this.profile, relation }
   }
   /** All that shows, after something of it has changed. */
   refresh() {

@@ -4,6 +4,8 @@ import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDetail } from './api'
+import { commentRule } from './comments'
+import { relationTo } from './follow'
 import { kindOf } from './kinds'
 import type { Post } from './post'
 
@@ -30,6 +32,12 @@ export abstract class PostPage extends SlotPage {
   }
   get isMine() {
     return session.isLogin && this.info?.author.id === session.userId
+  }
+
+  /** What the comment field says, and whether the user may write. */
+  get rule() {
+    const { author, relation = 'none', permission = 0 } = this.info ?? {}
+    return commentRule(relationTo(author?.id ?? '', relation), permission, this.isMine)
   }
 
   initPage(id: string, toList = false, kind = 'weibo') {

@@ -30,7 +30,7 @@ export interface Post {
   readonly subject: Subject
   /** Who has written or published the subject, and how the user is to him. */
   readonly author: Author
-  relation: Relation
+  readonly relation: Relation
   /** Who has put it into the list. */
   readonly sharer: Author
   readonly time: string

@@ -3,7 +3,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import type { Person, Relation } from '@/readers/author'
+import type { Person } from '@/readers/author'
 import { getExperts } from '../api'
 import { gotoMe } from '../me'
 import WelcomeView from './Welcome.vue'
@@ -20,10 +20,6 @@ export class Welcome extends Page {
     this.clickEvent('')
     const reply = await this.loader.load(getExperts())
     if (reply?.ok) this.experts = reply.info
-  }
-
-  setRelation(id: string, relation: Relation) {
-    this.experts = this.experts.map(expert => (expert.id === id ? { ...expert, relation } : expert))
   }
 
   clickEvent(label: string) {

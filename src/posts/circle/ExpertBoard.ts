@@ -1,9 +1,10 @@
-import type { Person, Relation } from '@/readers/author'
+import type { Person } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getRanking, getRelations, getTippers, type Ranking } from '../api'
+import { setRelation } from '../follow'
 import { kindOf, type Subject } from '../kinds'
 import ExpertBoardView from './ExpertBoard.vue'
 
@@ -23,7 +24,6 @@ export class ExpertBoard extends SlotPage {
   rangeType: Kind | undefined
   /** The post, for those who have tipped it. */
   subject: Subject = { id: '', kind: '' }
-  readonly relations = new Map<string, Relation>()
   readonly list = new PagedList<Person>({ size: SIZE, fetch: page => this.fetch(page) })
 
   get kind() {
@@ -58,7 +58,6 @@ export class ExpertBoard extends SlotPage {
 
   private async fetch(page: number) {
     const { rangeType, subject } = this
-    if (page === 1) this.relations.clear()
     if (rangeType && rangeType !== 'entity') return getRanking(rangeType, page, SIZE)
     const reply = await getTippers(subject, page, SIZE)
     if (reply.ok) void this.loadRelations(reply.info)
@@ -68,7 +67,7 @@ export class ExpertBoard extends SlotPage {
   private async loadRelations(users: readonly Person[]) {
     const reply = await getRelations(users.map(({ id }) => id))
     if (!reply.ok) return
-    for (const [id, relation] of reply.info) this.relations.set(id, relation)
+    for (const [id, relation] of reply.info) setRelation(id, 'none', relation)
   }
 }
 

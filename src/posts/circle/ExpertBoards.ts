@@ -1,4 +1,4 @@
-import type { Person, Relation } from '@/readers/author'
+import type { Person } from '@/readers/author'
 import { Controller, publish } from '@/shell/pages/Controller'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
@@ -19,8 +19,6 @@ interface Board {
 export class ExpertBoards extends Controller {
   readonly loader = new Loader()
   boards: Partial<Boards> = {}
-  /** How the user stands to those whom he has followed here since. */
-  readonly relations = new Map<string, Relation>()
 
   toTop: () => boolean = () => false
 
@@ -46,9 +44,7 @@ export class ExpertBoards extends Controller {
   }
   async getLiveUserData(isPulled = false) {
     const reply = await this.loader.load(getBoards(), busy(isPulled))
-    if (!reply?.ok) return
-    this.boards = { ...this.boards, ...reply.info }
-    this.relations.clear()
+    if (reply?.ok) this.boards = { ...this.boards, ...reply.info }
   }
 
   openRanking({ title, ranking }: Board) {

@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { pay } from '@/wallet/payment/pay'
 import { setCommentPermission } from '../api'
-import { commentRule, permissions } from '../comments'
+import { permissions } from '../comments'
 import { likePost } from '../like'
 import { PostActions } from '../PostActions'
 import { PostPage } from '../PostPage'
@@ -154,11 +154,6 @@ export class EntityPage extends PostPage {
 
   // ---- comments ----
 
-  /** What the comment field says, and whether the user may write. */
-  get rule() {
-    const { relation = 'none', permission = 0 } = this.info ?? {}
-    return commentRule(relation, permission, this.isMine)
-  }
   get mayComment() {
     return this.rule.pass
   }

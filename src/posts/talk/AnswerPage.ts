@@ -2,7 +2,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { getComments, setCommentPermission, type Comment } from '../api'
-import { asComment, commentRule, permissions } from '../comments'
+import { asComment, permissions } from '../comments'
 import { likeRemark } from '../like'
 import { compose } from '../links'
 import type { Permission } from '../post'
@@ -15,11 +15,6 @@ export class AnswerPage extends TalkPage<Comment> {
   readonly event = 'shoufaweibo'
   private readonly setting = new Loader({ refusal: 'none' })
 
-  /** What the comment field says, and whether the user may write. */
-  get rule() {
-    const { relation = 'none', permission = 0 } = this.info ?? {}
-    return commentRule(relation, permission, this.isMine)
-  }
   get permission() {
     return permissions.find(({ code }) => code === this.info?.permission)
   }

@@ -6,7 +6,7 @@ import { requireLogin } from '@/shell/session/session'
 import { gotoBountyHtml } from '@/shell/native/webview'
 import { chooseBest, getAnswers, getNewest, getQuestion, type AnswerOrder } from '../api'
 import { hasEditor, openRichEditor } from '../editor'
-import { setFollowed } from '../follow'
+import { relationTo, toggleFollow } from '../follow'
 import { openAnswer } from '../links'
 import type { Post } from '../post'
 import FirstPostPageView from './FirstPostPage.vue'
@@ -91,12 +91,9 @@ export class FirstPostPage extends TalkPage<Post> {
     if (hasEditor()) openRichEditor('ShareTalkDetailController', info.id)
     else tip('请使用安卓客户端参与讨论')
   }
-  private async followAsker(info: Post) {
-    if (info.relation !== 'none') return true
-    if (!(await agrees('确认关注作者', { title: '作者已设置粉丝回答' }))) return false
-    const reply = await this.acting.load(setFollowed(info.author.id, true))
-    if (reply?.ok) info.relation = reply.info
-    return info.relation !== 'none'
+  private async followAsker({ author: { id }, relation }: Post) {
+    if (relationTo(id, relation) !== 'none') return true
+    return (await agrees('确认关注作者', { title: '作者已设置粉丝回答' })) && toggleFollow(id, 'none')
   }
   /** The user's answer goes on top. */
   async richEditorPublishSuccess() {
