@@ -11,7 +11,7 @@ const match = game('', '', { homeId: 2, handicap: '-5.5', bsBoundary: '200.5' })
 
 test.each([
   ['away', '本场受让5.5分', [1, -1], '1场分差超过金盾让分，赢盘率12%'],
-  ['vs', '本场受让5.5分', [1, -1], '1场分差超过金盾让分，赢盘率12%'],
+  ['vs', '本场受让5.5分', [1, -1], ''],
   ['home', '本场让5.5分', [-1, 1], '1场分差超过金盾让分，赢盘率12%'],
 ] as const)('Margins beside the handicap, from the %s side', (kind, caption, levels, text) => {
   // The latest comes first: lost by 6, then by 4. The home team is another one there, so it sees them turned.

@@ -19,8 +19,9 @@ export interface Spot {
 }
 export interface Trend {
   spots: readonly Spot[]
-  /** The line, and how often it was beaten; empty while the lines aren't known. */
+  /** The line; empty while the lines aren't known. */
   caption: string
+  /** How often a team has beaten it. */
   text: string
 }
 
@@ -67,17 +68,15 @@ export function trendOf(
 
   const beaten = spots.filter(({ level }) => level > 0).length
   const rate = percent(beaten, SHOWN)
-  return view === 'total'
-    ? {
-        spots,
-        caption: `本场大小分${line}`,
-        text: `${beaten}场总分超过${company}大小分，大分率${rate}%`,
-      }
-    : {
-        spots,
-        caption: line < 0 ? `本场受让${-line}分` : `本场让${Math.abs(line)}分`,
-        text: `${beaten}场分差超过${company}让分，赢盘率${rate}%`,
-      }
+  const [caption, text] =
+    view === 'total'
+      ? [`本场大小分${line}`, `${beaten}场总分超过${company}大小分，大分率${rate}%`]
+      : [
+          line < 0 ? `本场受让${-line}分` : `本场让${Math.abs(line)}分`,
+          `${beaten}场分差超过${company}让分，赢盘率${rate}%`,
+        ]
+  // Of eight meetings there are seldom enough for a rate.
+  return { spots, caption, text: kind === 'vs' ? '' : text }
 }
 
 const DAY = 864e5
