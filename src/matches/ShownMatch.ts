@@ -98,6 +98,9 @@ export abstract class ShownMatch extends Controller {
 
   /** The head and the tab in front are loaded anew. */
   refresh(isPulled = true) {
+    // A match that is being played has more to compare than before.
+    if (this.isOpen) void this.comparison.load()
+    else this.comparison.value = undefined
     return Promise.all([this.ask(), this.tab?.load(isPulled)])
   }
 }
