@@ -251,16 +251,17 @@ export const getPlays = (eventid: string) =>
     }),
   })
 
-/** Somebody who believes in a result, and how often he is right, in percent. */
+const percent = (raw: Raw) => (text(raw) ? `${text(raw)}%` : '--')
+/** Somebody who believes in a result, and how often he is right. */
 const readVoter = (it: Wire<'uname' | 'userid' | 'user_img' | 'win'>) => ({
   ...readAuthor({ user_id: it.userid, user_name: it.uname, user_img: it.user_img }),
-  rate: text(it.win) || '--',
+  rate: percent(it.win),
 })
 const readVoters = (it: Wire<'num' | 'allrate' | 'toprate'> & { list?: Many<WireOf<typeof readVoter>> }) => ({
   count: number(it.num) ?? 0,
-  /** Percent of all users, and of the good ones. */
-  share: text(it.allrate) || '--',
-  goodShare: text(it.toprate) || '--',
+  /** How many of all users believe in it, and how many of the good ones. */
+  share: percent(it.allrate),
+  goodShare: percent(it.toprate),
   users: list(it.list, readVoter),
 })
 export type Voters = ReturnType<typeof readVoters>
