@@ -207,6 +207,29 @@ test('A ticket that is saved after its page was left takes its lines along', asy
   await expect(numbers).not.toContainText('选单')
 })
 
+test('A plan whose answer comes on the confirm page leaves there only what was chosen since', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('排列3', { exact: true }).first().click()
+  const confirm = page.locator('#p33d_confirmpage')
+  const planner = page.locator('#home_zhuihaotoolspage')
+  await tap(page, '下一步', '下一步')
+  for (const added of [3, 0]) {
+    await tap(page, '投1期', '智能追号>>')
+    standin.disturb('mc.buy.deal.createPlan', late(1500), 1)
+    await planner.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => standin.callsOf('mc.buy.deal.createPlan').length).toBe(added > 0 ? 1 : 2)
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+    if (added > 0) await tap(page, '机选三注')
+    await expect(page.getByText('追号已保存')).toBeVisible()
+    await expect(confirm.getByRole('listitem')).toHaveCount(added)
+  }
+  await expect(page.locator('#home_p33dpage')).toContainText('下一步')
+})
+
 test('A selection page that was closed meanwhile begins anew when the way back leads there', async ({
   page,
   standin,

@@ -33,8 +33,6 @@ export class QuickSale extends Sale {
   private last: Period | undefined
   /** The period whose result and prizes are known. */
   private settled = ''
-  /** The period has ended, and the next one isn't there yet. */
-  private isOver = false
 
   override get isOnSale() {
     return super.isOnSale && !this.isOver
@@ -84,6 +82,5 @@ export class QuickSale extends Sale {
     this.result.reset()
     this.last = undefined
     this.settled = ''
-    this.isOver = false
   }
 }

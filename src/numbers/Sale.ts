@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import type { LotteryCode } from '@/lotteries/lotteries'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
 import { onMinute } from '@/ui/clock'
 import { GET_SCHEDULE, GET_STATUS, getLost, getPastDraws, getPrizes, getSchedule, type Period } from './api'
@@ -8,11 +9,22 @@ import { Aside } from './Aside'
 import type { NumberLottery } from './play'
 
 const MINUTE = 60_000
+const NO_PERIOD = '获取期号失败，请重试'
 
 type Follow = (lottery: string, period: Period) => void
 const followers = new Set<Follow>()
 /** Calls `follow` whenever the servers have told which period of a lottery is on sale. */
 export const onPeriod = (follow: Follow) => void followers.add(follow)
+
+/** Asks which period is on sale, and tells all who wait for it. */
+export async function askPeriod(lottery: LotteryCode, loader: Loader, options: LoadOptions = {}) {
+  const reply = await loader.load(getSchedule(lottery, options === quiet), options)
+  if (reply) httpLog(GET_SCHEDULE, reply)
+  if (reply?.ok) for (const follow of followers) follow(lottery, reply.info[0])
+  return reply
+}
+/** For who can't go on without it: covers the screen, and says so when there is none. */
+export const needed = { busy: 'mask', silence: NO_PERIOD } as const satisfies LoadOptions
 
 /** What the servers tell of a lottery while its numbers are chosen. The next period follows by itself. */
 export class Sale {
@@ -23,6 +35,8 @@ export class Sale {
   readonly draws = new Aside(() => getPastDraws(this.lottery().LotteryType))
 
   period: Period | undefined
+  /** It has ended, and the next one isn't there yet. */
+  protected isOver = false
   private stopTicks: (() => void) | undefined
   private told: readonly number[] | undefined
 
@@ -48,25 +62,26 @@ export class Sale {
 
   /** The period that can be bet on now. Where there is none, the user is told why. */
   async find(): Promise<Period | undefined> {
-    if (!this.period) await this.load({ busy: 'mask', silence: '获取期号失败，请重试' })
-    if (this.period && !this.isOnSale) tip('当前投注机暂停出票,请稍后再来')
-    return this.isOnSale ? this.period : undefined
+    if ((!this.period || this.isOver) && !(await this.load(needed))) return undefined
+    if (this.isOnSale) return this.period
+    tip('当前投注机暂停出票,请稍后再来')
+    return undefined
   }
 
-  /** What runs by itself is `quiet`: the user may be anywhere by now. */
-  async load(options: Parameters<Loader['load']>[1] = {}) {
+  /** Gives whether there is one. What runs by itself is `quiet`: the user may be anywhere by now. */
+  async load(options?: LoadOptions) {
     const { LotteryType, countsMissing, prizes } = this.lottery()
     if (countsMissing) void this.missing.load()
     if (prizes) void this.loadPrizes(LotteryType)
-    const reply = await this.loader.load(getSchedule(LotteryType, options === quiet), options)
-    if (reply) httpLog(GET_SCHEDULE, reply)
-    if (!reply?.ok) return
+    const reply = await askPeriod(LotteryType, this.loader, options)
+    if (!reply?.ok) return false
     this.take(reply.info)
     this.stopTicks ??= this.listen(() => this.tick())
+    return true
   }
   protected take([period]: readonly [Period, ...Period[]]) {
     this.period = period
-    for (const follow of followers) follow(this.lottery().LotteryType, period)
+    this.isOver = false
   }
 
   private async loadPrizes(type: NumberLottery['LotteryType']) {
@@ -87,8 +102,8 @@ export class Sale {
   }
   /** The servers need a while to put the next period on sale. */
   protected tick() {
-    const { closesAt = Infinity } = this.period ?? {}
-    if (Date.now() - closesAt >= MINUTE && !this.loader.isLoading) void this.load(quiet)
+    this.isOver = Date.now() - (this.period?.closesAt ?? Infinity) >= MINUTE
+    if (this.isOver && !this.loader.isLoading) void this.load(quiet)
   }
 
   reset() {
@@ -96,6 +111,7 @@ export class Sale {
     this.stopTicks = undefined
     for (const part of [this.loader, this.asking, this.missing, this.draws]) part.reset()
     this.period = undefined
+    this.isOver = false
     this.told = undefined
   }
 }

@@ -2,7 +2,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { Page } from '@/shell/pages/Page'
+import { Page, type Action } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
@@ -45,15 +45,15 @@ export const NOT_SAVED = '保存失败，请重试'
 
 /**
  * Takes a finished ticket to its project: finds that again when nothing has changed, or has one made. A guest's
- * ticket is held by the server, exactly as it is now, while he logs in. `keep` runs once there is a new one, wherever
- * the user is by then.
+ * ticket is held by the server, exactly as it is now, while he logs in. `elsewhere` runs in place of `goOn` when the
+ * user has left the page by then.
  */
 export async function makeProject<T>(
   ticket: T,
   page: Maker<T>,
   desk: Desk<T>,
   goOn: (saved: Saved<T>) => void,
-  keep?: () => unknown,
+  elsewhere?: () => unknown,
 ) {
   const make = async (send: () => Promise<Reply<string>>) => {
     const reply = await settle(page.saving, {
@@ -61,10 +61,8 @@ export async function makeProject<T>(
       send,
       unknown: maybeSaved(),
       done: '方案已保存',
-      keep(pid) {
-        page.saved = { ticket, pid }
-        keep?.()
-      },
+      keep: pid => (page.saved = { ticket, pid }),
+      elsewhere,
     })
     if (reply?.ok) goOn({ ticket, pid: reply.info })
   }
@@ -82,10 +80,6 @@ export async function makeProject<T>(
   })
 }
 
-/** Opens what has become of a ticket; from there the way back leads to the main screen. */
-export const toProject = (pid: string) =>
-  open(
-    import('@/tickets/TicketDetails'),
-    details => details.getDetailsDataFun(pid),
-    () => void goToTab(),
-  )
+/** Opens what has become of a ticket; from there the way back leads to the main screen, unless `back` says otherwise. */
+export const toProject = (pid: string, back: Action = () => void goToTab()) =>
+  open(import('@/tickets/TicketDetails'), details => details.getDetailsDataFun(pid), back)

@@ -8,7 +8,7 @@ import { clickEvent } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Period } from '../api'
 import type { Line, NumberLottery } from '../play'
-import { onPeriod } from '../Sale'
+import { askPeriod, needed, onPeriod } from '../Sale'
 import { betsOf, hasBankers, writeTicket } from '../ticket'
 import type { NumberTicket } from './api'
 import type { Checkout } from './checkout'
@@ -56,6 +56,16 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     if (last?.lottery.LotteryType !== lottery || last.period.no === period.no) return
     if (this.isActive) void alert(`方案将用于${period.no}期`, `${last.period.no}期已停售`)
     this.last = markRaw({ ...last, period })
+  }
+
+  /**
+   * Whether the ticket is for the period on sale, as far as one knows. Nobody may have told that its own has closed;
+   * then the next one takes its place, and the user goes on with that if he wants to.
+   */
+  private async isInTime({ lottery, period }: Aim) {
+    if (Date.now() < period.closesAt) return true
+    const reply = await askPeriod(lottery.LotteryType, this.saving, needed)
+    return reply?.ok && reply.info[0].no === period.no
   }
 
   /** Counts a tap, on pages whose taps are counted. */
@@ -135,9 +145,10 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     if (!this.last || (this.typed && !this.closeKeypad())) return
     const broken = this.checkout.limits.find(([isBroken]) => isBroken(this))
     if (broken) return alert(broken[1])
+    if (!(await this.isInTime(this.last))) return
     const ticket = this.ticketOf(this.last)
     if (!this.isPlan) return saveTicket(ticket, this)
     const StopType = this.stopsAfterHit ? 'Hit' : 'Over'
-    return savePlan({ ticket, periods: this.periods.value, StopType }, this)
+    return savePlan({ ticket, periods: this.periods.value, StopType }, this, this)
   }
 }

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { messageBox } from '@/shell/dialogs/dialogs'
 import { drawLine, type Chosen, type NumberLottery } from '../play'
 import { ssq } from '../balls'
@@ -51,7 +51,8 @@ test.each([
 test('a changed line keeps its place, and a new one gets a number of its own', () => {
   for (let line = 0; line < 3; line++) add(page, ssq)
   add(page, ssq, balls(7, 1), 2)
-  page.remove(1)
+  const [first] = page.lines
+  if (first) page.remove(first)
   add(page, ssq)
   expect(page.lines.map(({ id }) => id)).toEqual([2, 3, 4])
   expect(page.bets).toBe(7 + 1 + 1)
@@ -70,6 +71,23 @@ test('the last batch may go beyond 200 lines, but not in the quick lottery', () 
     expect(confirm.lines).toHaveLength(most)
     expect(messageBox.box?.message).toBe(TOO_MANY)
   }
+})
+
+test('a ticket whose period has closed unnoticed is for the next one, once the user knows', async () => {
+  const asked: string[] = []
+  const next = { LotteryNo: '2026151', EndTime: '2999-12-24 20:00:00', Status: 2 }
+  vi.stubGlobal('fetch', (address: string) => {
+    asked.push(/method=([\w.]+)/.exec(address)?.[1] ?? '')
+    return Promise.resolve(Response.json({ code: 0, info: { SSQ: [next] } }))
+  })
+  add(page, ssq)
+  if (page.last) page.last = { ...page.last, period: { ...period, closesAt: Date.now() - 1 } }
+  await page.save()
+  expect(asked).toEqual(['mc.data.schedule.getSchedule'])
+  expect(messageBox.box).toMatchObject({ title: '2026150期已停售', message: '方案将用于2026151期' })
+  await page.save()
+  expect(asked).toHaveLength(2)
+  vi.unstubAllGlobals()
 })
 
 test('the keypad stays open as long as its number can’t be kept', () => {

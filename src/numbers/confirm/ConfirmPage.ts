@@ -9,6 +9,7 @@ import { selectionPageOf } from '../NumberPage'
 import { drawLine, type Line } from '../play'
 import { CheckoutPage, type Aim, type Choice } from './CheckoutPage'
 import { MOST_LINES, TOO_MANY_LINES, type ListCheckout, type Source } from './checkout'
+import { drop } from './save'
 
 export interface TicketLine extends Line {
   readonly id: number
@@ -76,14 +77,8 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
     this.add(Array.from({ length: count }, () => drawLine(play)))
   }
 
-  /** With the last one the ticket is gone, and the next one begins anew. */
-  remove(id: number) {
-    this.lines = this.lines.filter(line => line.id !== id)
-    if (this.lines.length > 0) return
-    this.periods.reset()
-    this.multiple.reset()
-    this.addsOn = false
-    this.goBack()
+  remove(line: TicketLine) {
+    drop(this, [line])
   }
 
   addLine() {

@@ -12,7 +12,7 @@ import type { NumberLottery } from '../play'
 import { onPeriod } from '../Sale'
 import { getComingPeriods, type NumberTicket } from './api'
 import { planMultiples, planPeriods, type Stake } from './multiples'
-import { savePlan } from './save'
+import { savePlan, type LinesPage } from './save'
 import type { Wishes } from './wishes'
 import PlannerView from './Planner.vue'
 
@@ -25,8 +25,8 @@ export interface Draft {
   readonly bets: number
   readonly win?: Stake['win']
   readonly stopsAfterHit: boolean
-  /** Where the ticket comes from; it is done with, too, once there is a plan. */
-  readonly from: Page
+  /** Where its lines wait until there is a plan. */
+  readonly from: LinesPage
 }
 
 const MOST_BETS = 10_000
@@ -155,10 +155,7 @@ export class Planner extends Page {
         described: { WagerMultiples, Manner: 103, sub_version: config.CodeVer },
       },
       this,
-      () => {
-        from.destroy()
-        this.destroy()
-      },
+      from,
     )
   }
 

@@ -7,8 +7,10 @@ import {
   type Maker,
 } from '@/betting/ticket/makeProject'
 import { goToTab } from '@/shell/pages/Main'
-import { open } from '@/shell/pages/open'
+import { backTo, open } from '@/shell/pages/open'
+import type { Action, Page } from '@/shell/pages/Page'
 import { maySend, settle } from '@/shell/requests/deeds'
+import type { Loader } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import type { Line } from '../play'
@@ -30,52 +32,60 @@ const desk: Desk<NumberTicket> = {
   buy: buyTicket,
 }
 
-interface LinesPage {
-  lines: readonly Line[]
-  readonly isActive: boolean
-  destroy(): void
+/** A page where lines wait to become a ticket. */
+export interface LinesPage<L extends Line = Line> extends Page {
+  lines: readonly L[]
 }
+const without = <L extends Line>({ lines }: LinesPage<L>, gone: readonly Line[]) =>
+  lines.filter(line => !gone.includes(line))
+
 /**
- * For a ticket whose answer comes after the user has left its page: what it was made of begins no other one. Lines
- * that were added since stay.
+ * Lets lines go that were deleted or saved; what was added or changed since stays. With the last one the page closes,
+ * and the next ticket begins anew.
  */
-function forgetting(page: LinesPage) {
-  const { lines } = page
-  return () => {
-    const rest = page.lines.filter(line => !lines.includes(line))
-    if (page.isActive || rest.length === page.lines.length) return
-    if (rest.length > 0) page.lines = rest
-    else page.destroy()
-  }
+export function drop<L extends Line>(page: LinesPage<L>, gone: readonly Line[]) {
+  const rest = without(page, gone)
+  if (rest.length === page.lines.length) return
+  page.lines = rest
+  if (rest.length > 0) return
+  if (page.isActive) page.goBack()
+  page.destroy()
 }
 
-const hasLines = (page: PlanMaker): page is PlanMaker & LinesPage => page.lines !== undefined
+/** Where the way back leads from what was made of `lines`: to the main screen, or to those that still wait. */
+const backFrom = (page: LinesPage | undefined, lines: readonly Line[]): Action =>
+  page && without(page, lines).length > 0 ? backTo(page) : () => void goToTab()
 
-/** Takes a ticket of one period to its project. What it was made of is gone then, and begins no other ticket. */
-export const saveTicket = (ticket: NumberTicket, page: Maker<NumberTicket> & LinesPage) =>
-  makeProject(
+/** Takes a ticket of one period to its project. What it was made of begins no other ticket. */
+export function saveTicket(ticket: NumberTicket, page: Maker<NumberTicket> & LinesPage) {
+  const { lines } = page
+  return makeProject(
     ticket,
     page,
     desk,
     async ({ pid }) => {
-      if (await toProject(pid)) page.destroy()
+      if (await toProject(pid, backFrom(page, lines))) drop(page, lines)
     },
-    forgetting(page),
+    () => drop(page, lines),
   )
-
-/** A page that plans are made on. */
-export interface PlanMaker extends Pick<Maker<NumberTicket>, 'saving' | 'isActive' | 'show' | 'destroy'> {
-  /** Learns why a plan was refused. */
-  refused?(code: number): void
-  /** Those of a ticket that is saved as a plan. */
-  lines?: readonly Line[]
 }
 
-/** Makes a plan of a ticket that runs for several periods; each time a new one. `close` runs when it is shown. */
-export const savePlan = (order: PlanOrder, page: PlanMaker, close = () => page.destroy()) =>
+/** A page that plans are made on. */
+export interface PlanMaker extends Page {
+  readonly saving: Loader
+  /** Learns why a plan was refused. */
+  refused?(code: number): void
+}
+
+/**
+ * Makes a plan of a ticket that runs for several periods; each time a new one. `source` is where its lines wait until
+ * then: this page, the one behind it, or none.
+ */
+export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) {
+  const lines = source?.lines ?? []
+  const isApart = source !== (page as Page)
   requireLogin(async () => {
     if (!page.isActive) page.show()
-    const keep = hasLines(page) ? forgetting(page) : undefined
     const tellRefusal = (reply?: Reply<unknown>) => {
       if (reply?.code !== undefined) page.refused?.(reply.code)
     }
@@ -89,13 +99,21 @@ export const savePlan = (order: PlanOrder, page: PlanMaker, close = () => page.d
       send: () => createPlan(order, described.info),
       unknown: maybeSaved('追号'),
       done: '追号已保存',
-      keep,
+      elsewhere() {
+        if (!source) return
+        // The user has left the planner, and may have opened it again with the same lines.
+        if (isApart && page.isActive) page.goBack()
+        drop(source, lines)
+      },
     })
     if (!made?.ok) return tellRefusal(made)
     const details = await open(
       import('@/tickets/PlanDetails'),
       details => details.setData(made.info),
-      () => void goToTab(),
+      backFrom(source, lines),
     )
-    if (details) close()
+    if (!details) return
+    if (source) drop(source, lines)
+    if (isApart) page.destroy()
   })
+}

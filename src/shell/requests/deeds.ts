@@ -34,6 +34,8 @@ export interface Deed<T> {
   risk?: string
   /** Runs when it was done, wherever the user is by then. */
   keep?: (info: T) => unknown
+  /** Runs when it was done after the user had gone elsewhere, where nobody goes on with it. */
+  elsewhere?: () => unknown
   /** The screen that it was sent from tells by itself what went wrong, as long as the user is there. */
   isToldThere?: boolean
   /** He has been asked with `maySend` already. */
@@ -71,6 +73,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   const isThere = (await awaited) !== undefined && viewport.place === place
   if (isThere && (reply.ok || deed.isToldThere)) return reply
   if (reply.ok) {
+    deed.elsewhere?.()
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
     if (text) tip(text)
   } else void alert(reply.code === undefined ? deed.unknown : refused(reply))
