@@ -53,7 +53,7 @@ function playsOf({ zones, least, bankers, count }: Drums): readonly Play[] {
     }),
     refusal: chosen => chosen.map(refuse).find(Boolean) ?? '',
   })
-  const withBankers = { code: 'bile', name: '定胆投注', bankers, tip: () => '点击红球2次可设胆' }
+  const withBankers = { code: 'bile', name: '定胆投注', bankers, tip: '点击红球2次可设胆' }
   return [common, definePlay({ ...common, ...withBankers })]
 }
 

@@ -76,7 +76,7 @@ function groupPlay(code: GroupType, label: string, key: string, least: number): 
       return chosen.some(zone => sizeOf(zone) < least) ? `至少选${least}个球` : ''
     },
     hint: ([, pair = 0, triple = 0]) => ['组3奖金', pair, '，组6奖金', triple],
-    tip: chosen => (chosen.some(lacksDigits) ? NEEDS_MORE : '点击号码2次可设胆，最多可设2个胆码'),
+    tip: '点击号码2次可设胆，最多可设2个胆码',
     win: ([, pair = 0, triple = 0]) => [triple, pair],
   })
 }

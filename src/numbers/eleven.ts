@@ -34,7 +34,7 @@ function anyPlay(code: SYYPlay): Play {
     },
     // Bets on eight numbers have always been sent as single ones.
     SingleMulti: chosen => (code === 'R8' || count(chosen).zhushu <= 1 ? 'Single' : 'Multi'),
-    tip: () => '点号码2次可设胆',
+    tip: '点号码2次可设胆',
     win: (prizes, chosen) => {
       const { minnum, maxnum } = count(chosen)
       // With all numbers chosen, the most there can be is what there is.

@@ -50,7 +50,7 @@ export interface Play {
   /** What to choose and what it pays, where the zones are drawn together. */
   hint?(prizes: readonly number[]): Words
   /** How bankers are made. */
-  tip?(chosen: readonly Chosen[]): string
+  readonly tip?: string
   /** The least and the most that a line pays when it wins; prizes are those of one bet. */
   win?(prizes: readonly number[], chosen: readonly Chosen[]): readonly [least: number, most: number]
 }
