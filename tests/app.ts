@@ -97,3 +97,19 @@ export const common = {
   CodeVer: expect.any(String),
 }
 export const source = { firstsource: 'web.quelra.example', channelid: '9' }
+
+/** As some browsers do, lets the page open windows only in a tap, and in what follows it without any waiting. */
+export const barWindows = (page: Page) =>
+  page.addInitScript(() => {
+    const open = window.open.bind(window)
+    let inTap = false
+    addEventListener(
+      'click',
+      () => {
+        inTap = true
+        setTimeout(() => (inTap = false))
+      },
+      true,
+    )
+    window.open = (...args) => (inTap ? open(...args) : null)
+  })

@@ -3,7 +3,7 @@ import { communityOf } from '../standin/posts/community'
 import { boardOf } from '../standin/people/board'
 import { recordOf } from '../standin/tickets/record'
 import type { World } from '../standin/world'
-import { asUser, expect, fail, late, refuse, source, tap, test } from './app'
+import { asUser, barWindows, expect, fail, late, refuse, source, tap, test } from './app'
 
 const POSTS = Array.from({ length: 6 }, (_, at) => `第 ${at + 1} 条动态`)
 const FOLLOW = '/user/relation/follow/'
@@ -183,4 +183,20 @@ test('Messages that were read leave no mark behind', async ({ page, standin }) =
   await centre.getByLabel('返回').click()
   await expect(open).toHaveText('')
   await expect.poll(() => user.unread).toBe(0)
+})
+
+test.describe('In the iOS shell', () => {
+  test.use({ platform: 'ios' })
+
+  test('A shared ticket is paid for on the web site, which opens in a tap', async ({ page, standin }) => {
+    await barWindows(page)
+    await asUser(page, standin)
+    await page.goto('/#wagershare')
+    await page.getByText('去看看晒单坛子').click()
+    await page.locator('#wager_wagerlist article').first().getByText('预期回报').click()
+    await page.getByRole('button', { name: '购买', exact: true }).click()
+    const opening = page.waitForEvent('popup')
+    await page.getByRole('button', { name: '去付款' }).click()
+    await (await opening).waitForURL(/\/iOS\/JoinLottery\.php\?ProjectID=\d+&/)
+  })
 })

@@ -3,7 +3,7 @@ import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { cardsOf, dealPasswordOf } from '../standin/settings'
 import { ordersOf } from '../standin/wallet'
-import { asUser, expect, fail, late, test } from './app'
+import { asUser, barWindows, expect, fail, late, test } from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
@@ -102,6 +102,34 @@ test('Paid outside the app, an article opens with the pushed result of its own o
   await expect(page.getByText('成功付费8.00元,内容已为您公开')).toBeVisible()
   await expect(page.locator('#account_circlefeepay')).toHaveCount(0)
   await expect.poll(() => push(order)).toBe(0)
+})
+
+test('A browser that opens windows in a tap only shows the payment page, and no empty one', async ({
+  page,
+  standin,
+}) => {
+  await barWindows(page)
+  await openPayment(page, standin, '8.00')
+  const windows = () => page.context().pages().slice(1)
+  const pay = async (name: string | RegExp) => {
+    const opening = page.waitForEvent('popup')
+    await button(page, name).click()
+    return opening
+  }
+
+  standin.disturb('/trade/order/fee/', fail(), 1)
+  await pay(/快捷支付/)
+  await expect(page.getByText(/未获取到支付成功状态/)).toBeVisible()
+  await expect.poll(windows).toEqual([])
+  await button(page, '关闭').click()
+
+  // The question isn't covered: its answer opens the window.
+  await button(page, /快捷支付/).click()
+  await expect(page.getByText(/可能重复扣款/)).toBeVisible()
+  expect(windows()).toEqual([])
+  const payment = await pay('确定')
+  await payment.waitForURL(/\/web\/pay\//)
+  expect(await payment.evaluate(() => window.opener)).toBeNull()
 })
 
 test('What has been paid unheard is not paid a second time', async ({ page, standin }) => {

@@ -1,5 +1,6 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart, session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
@@ -45,9 +46,12 @@ export class SharedTicketPage extends SlotPage {
 
   /** The new ticket is there, whatever becomes of the balance; from its own page it goes to a store. */
   buy() {
-    this.offer?.copy.buy(projectId => {
+    this.offer?.copy.buy(async projectId => {
       void this.countFunds(projectId)
-      if (buysOutside()) iosBuy(projectId)
+      // In a tap of its own, since a web view may bar windows that open without one.
+      const asks = buysOutside()
+      if (asks && (await agrees('选单已保存，付款在网站上进行', { yes: '去付款', no: '稍后付款' })))
+        iosBuy(projectId)
       else void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(projectId))
     })
   }

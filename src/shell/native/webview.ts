@@ -25,6 +25,40 @@ export function openUrl(address: string) {
   window.open(address, onIOS() ? '_system' : '_blank', 'noopener')
 }
 
+const WAITING = `<!doctype html><meta name="viewport" content="width=device-width"><title>付款</title>
+<p style="margin-top: 40vh; font: 17px sans-serif; text-align: center">正在打开付款页面…</p>`
+
+/**
+ * A new window for a payment page whose address is still to come. Some browsers open one only in a tap, so that it
+ * is opened there, and goes away again unless an address is found.
+ */
+export class PaymentWindow {
+  private opened: Window | null = null
+
+  /** Only a web page has windows; the native shell opens its own whenever it is asked. */
+  open() {
+    if (!onWebPage() || this.opened) return
+    this.opened = window.open()
+    if (!this.opened) return
+    this.opened.opener = null
+    this.opened.document.write(WAITING)
+    this.opened.document.close()
+  }
+  /** False when there is nowhere to go, no window, or the user has closed it. */
+  goTo(address: string): boolean {
+    const { opened } = this
+    const leads = isWebLink(address) && opened !== null && !opened.closed
+    if (leads) opened.location.replace(address)
+    else opened?.close()
+    this.opened = null
+    return leads
+  }
+  reset() {
+    this.opened?.close()
+    this.opened = null
+  }
+}
+
 /** Opens the address of an advertisement, a post or another outside party exactly as it stands. */
 export function openLink(address: string, type = '0') {
   if (!isWebLink(address)) return

@@ -1,9 +1,10 @@
 import { md5 } from 'js-md5'
+import { markRaw } from 'vue'
 import { Controller } from '@/shell/pages/Controller'
 import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { gotoPayWebView, gotoWebViewOutside } from '@/shell/native/webview'
+import { gotoPayWebView, gotoWebViewOutside, PaymentWindow } from '@/shell/native/webview'
 import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from '../api'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
 
@@ -42,6 +43,8 @@ const WAKING_TIME = 9000
 export class Checkout extends Controller {
   readonly ordering = new Loader(quiet)
   readonly checking = new Loader({ refusal: 'none' })
+  /** Where a way to pay outside the app goes on; whatever is asked closes it, since it would lie over the question. */
+  readonly window = markRaw(new PaymentWindow())
   step: Step | undefined
   password = ''
   bill: Bill | undefined
@@ -82,6 +85,7 @@ export class Checkout extends Controller {
     this.password = ''
     this.order = undefined
     this.step = { name: 'paying', wakesUntil }
+    if (order.payment !== 'balance') this.window.open()
     desk.onSent()
     const reply = await settle(this.ordering, {
       ...deedOf(bill),
@@ -91,6 +95,7 @@ export class Checkout extends Controller {
       unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
       done: ({ state }) => (state === 'paid' ? desk.onPaid() : ''),
     })
+    if (!reply?.ok || reply.info.state !== 'open') this.window.reset()
     if (!reply) return
     if (reply.ok) this.follow(reply.info)
     else if (reply.code === undefined) this.step = { name: 'unknown' }
@@ -104,7 +109,7 @@ export class Checkout extends Controller {
     if (order.state === 'paid') return this.onPaid()
     if (order.state !== 'open') return
     this.feed.follow()
-    this.openPayment()
+    if (!this.window.goTo(order.url)) this.openPayment()
   }
 
   /** The outside page of an order that waits to be paid. */
@@ -159,6 +164,7 @@ export class Checkout extends Controller {
     this.ordering.reset()
     this.checking.reset()
     this.feed.reset()
+    this.window.reset()
     this.bill = undefined
     this.order = undefined
   }

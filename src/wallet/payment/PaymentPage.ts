@@ -116,7 +116,9 @@ export class PaymentPage extends Page {
     // Another way may have been tapped while the phone looked for the app.
     if (!isReady || this.chosen !== way || this.working) return
     // He may have paid the order before this one without being told of it yet.
+    if (way.kind !== 'balance') checkout.window.open()
     const isKnown = await checkout.check(true)
+    if (!isKnown) checkout.window.reset()
     if (this.request !== request || !(isKnown || (await mayRepeat(deedOf(request))))) return
     if (this.request === request && this.chosen === way) await this.pay(way)
   }
