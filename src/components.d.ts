@@ -13,5 +13,6 @@ declare module 'vue' {
   export interface GlobalComponents {
     VanDatePicker: typeof import('vant/es')['DatePicker']
     VanPicker: typeof import('vant/es')['Picker']
+    VanSlider: typeof import('vant/es')['Slider']
   }
 }

@@ -40,8 +40,12 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   await expect
     .poll(() => standin.callsOf('/ruvo/user/adrecord/').map(({ params }) => params.position))
     .toEqual(['2'])
+  // Nobody may tap a store that has just made room for another one.
+  standin.disturb('/ruvo/store/adrecommend', late(400), 1)
   await confirm.getByText('更换彩店').click()
   const change = page.locator('#store_submitlotterystorechangeselect')
+  await change.locator('.row').first().waitFor()
+  expect(await change.getByText('热门彩店').isVisible()).toBe(true)
   await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()
   await expect(confirm.getByRole('radio', { name: OWN })).toBeChecked()
 

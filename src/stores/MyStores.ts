@@ -13,7 +13,7 @@ const EVENT = 'wodecaidian'
 export class MyStores extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
   override readonly visit = EVENT
-  readonly stores = listOf(page => getMyStores(page, 12))
+  readonly stores = listOf(page => getMyStores({ page, size: 12 }))
 
   protected override goBackUnasked = () => void goToTab()
 

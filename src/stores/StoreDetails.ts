@@ -8,7 +8,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin, session } from '@/shell/session/session'
-import { setDefaultStore, type Store } from './api'
+import { getStore, setDefaultStore, type Store } from './api'
 import { contact, type Contact } from './contacts'
 import { isUsualStore, soldKinds, soldLines, type Bet } from './lotteries'
 import StoreDetailsView from './StoreDetails.vue'
@@ -37,6 +37,11 @@ export class StoreDetails extends StorePage {
     const loading = this.setDataId(storeId)
     this.sellsTickets = sellsTickets
     return loading
+  }
+
+  protected override request() {
+    const { lng, lat } = Global.GPSOBJ
+    return getStore(this.storeId, { lng, lat })
   }
 
   get sold() {

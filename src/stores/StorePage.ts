@@ -22,8 +22,11 @@ export abstract class StorePage extends Page {
     return this.load()
   }
 
+  protected request() {
+    return getStore(this.storeId)
+  }
   async load(isPulled = false) {
-    const reply = await this.loading.load(getStore(this.storeId), busy(isPulled))
+    const reply = await this.loading.load(this.request(), busy(isPulled))
     if (reply?.ok) this.store = reply.info
   }
 }

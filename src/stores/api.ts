@@ -1,5 +1,4 @@
 import type { Place, Receiver, Submission } from '@/betting/ticket/Submission'
-import { Global } from '@/shell/Global'
 import {
   flag,
   list,
@@ -151,8 +150,8 @@ const readMyStore = (
   ...readAcceptance(it),
 })
 export type MyStore = ReturnType<typeof readMyStore>
-export const getMyStores = (page: number, size: number, lottery_type = '') =>
-  askPath('/ruvo/user/mystore/', { page, size, lottery_type, ...source(), ...user() }, rowsOf(readMyStore))
+export const getMyStores = (query: { page: number; size: number; lottery_type?: string }) =>
+  askPath('/ruvo/user/mystore/', { ...query, ...source(), ...user() }, rowsOf(readMyStore))
 
 const readFound = (it: Wire<'id' | 'name' | 'status'>) => ({
   id: text(it.id),
@@ -266,12 +265,11 @@ const readStore = (it: StoreWire) => ({
   shareUrl: text(it.shareUrl),
 })
 export type Store = ReturnType<typeof readStore>
-export const getStore = (id: string) => {
-  const { lng, lat } = Global.GPSOBJ
-  return askPath('/ruvo/store/detail/', { id, lng, lat, ...version(), ...user() }, (it: StoreWire) =>
+/** How far it is can only be told from where the device is. */
+export const getStore = (id: string, from?: { readonly lng: string; readonly lat: string }) =>
+  askPath('/ruvo/store/detail/', { id, ...from, ...version(), ...user() }, (it: StoreWire) =>
     text(it.name) ? readStore(it) : undefined,
   )
-}
 
 /** Makes a store the user's usual one for some lotteries; without any it is his usual one no more. */
 export const setDefaultStore = (sid: string, lotteries: readonly string[]) =>

@@ -11,6 +11,8 @@ import { StorePage } from '../StorePage'
 export class LedgerEntry extends StorePage {
   readonly pageId = 'store_lotterystorebillorder'
   override readonly visit = 'jizhangdingdanxiangqing'
+  /** The store is only told beside the entry. */
+  override readonly loading = new Loader({ silence: '' })
   readonly ordering = new Loader({ refusal: 'none' })
   oid = ''
   order: LedgerOrder | undefined

@@ -123,7 +123,8 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     if (reply?.ok) this.grabOBJ = reply.info ?? undefined
   }
   private async loadOwn({ ticket }: Submission, busy: 'none' | 'bar') {
-    const reply = await this.own.load(getMyStores(1, MOST_OWN, ticket.LotteryType), { busy })
+    const query = { page: 1, size: MOST_OWN, lottery_type: ticket.LotteryType }
+    const reply = await this.own.load(getMyStores(query), { busy })
     if (reply?.ok) this.myStores = reply.info.rows
   }
   private askNear(page: number) {
