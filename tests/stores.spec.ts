@@ -44,7 +44,7 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   standin.disturb('/ruvo/store/adrecommend', late(400), 1)
   await confirm.getByText('更换彩店').click()
   const change = page.locator('#store_submitlotterystorechangeselect')
-  await change.locator('.row').first().waitFor()
+  await change.getByRole('button', { name: '选择' }).first().waitFor()
   expect(await change.getByText('热门彩店').isVisible()).toBe(true)
   await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()
   await expect(confirm.getByRole('radio', { name: OWN })).toBeChecked()
