@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { saleOf } from '../standin/products'
 import { dealPasswordOf } from '../standin/settings'
-import { asUser, expect, fail, tap, test } from './app'
+import { asUser, expect, fail, late, tap, test } from './app'
 
 async function openTools(page: Page) {
   await page.goto('/')
@@ -35,7 +35,11 @@ test('A product shows what must be paid once it is bought, and keeps matches the
 
   await product.getByRole('button', { name: '28元/月' }).click()
   await expect(page.getByText('Quorline包月付费')).toBeVisible()
+  // He doesn't wait for the answer.
+  standin.disturb('/trade/order/fee/', late(800), 1)
   await pay(page, standin, user)
+  await tap(page, '关闭')
+  await page.locator('#account_circlefeepay').getByRole('button', { name: '返回' }).click()
   await expect(first).toContainText('%')
   await expect(product.getByText('付费可见')).toHaveCount(0)
   await expect(product.getByRole('button', { name: '28元/月' })).toHaveCount(0)
@@ -63,9 +67,9 @@ test('A discount that ends while the page is open gives way to the usual price',
   page,
   standin,
 }) => {
-  const sale = saleOf(standin.world)
-  sale.ends = new Date(standin.world.now.getTime() + 4000)
   await openTools(page)
+  await expect(page.locator('#goods_goodstouzhujuece article').first()).toBeVisible()
+  saleOf(standin.world).ends = new Date(standin.world.now.getTime() + 5000)
   const product = await openProduct(page, 'Mervane')
   await expect(product.getByText('活动结束剩余')).toBeVisible()
   await expect(product.getByRole('button', { name: '5折 立即购买' })).toBeVisible()

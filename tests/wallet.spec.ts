@@ -148,6 +148,26 @@ test('What has been paid unheard is not paid a second time', async ({ page, stan
   expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)
 })
 
+test('Whoever left after paying outside the app is told when he wants to pay again', async ({
+  page,
+  standin,
+}) => {
+  await openPayment(page, standin)
+  await type(page, '2.5')
+  page.on('popup', popup => void popup.close())
+  await button(page, /快捷支付/).click()
+  await expect.poll(() => ordersOf(standin.world).size).toBe(1)
+  await button(page, '关闭').click()
+  await type(page, '9')
+  await page.locator('#account_circlefeepay').getByRole('button', { name: '返回' }).click()
+  for (const order of ordersOf(standin.world).values()) order.isPaid = true
+  await button(page, '打赏作者').click()
+  await expect(page.getByText('成功赞赏2.5元,感谢您的鼓励')).toBeVisible()
+  await expect(page.locator('#account_circlefeepay')).toHaveCount(0)
+  expect(standin.callsOf('/trade/order/reward/')).toHaveLength(1)
+  expect(standin.callsOf('/user/entity/relay/')).toHaveLength(1)
+})
+
 test('One tap makes one order, however slowly the old one is asked after', async ({ page, standin }) => {
   await openPayment(page, standin, '8.00')
   page.on('popup', popup => void popup.close())

@@ -1,30 +1,37 @@
 import { md5 } from 'js-md5'
 import { markRaw } from 'vue'
 import { Controller } from '@/shell/pages/Controller'
+import type { Action } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
+import { onSessionEnd } from '@/shell/session/session'
 import { gotoPayWebView, gotoWebViewOutside, PaymentWindow } from '@/shell/native/webview'
 import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from '../api'
+import type { PaymentRequest } from './payment'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
 
 /** What the user is asked before his balance is touched. */
 export type Question = 'confirm' | 'password'
-/** Whoever opened it counts what is sent, and notes what has been paid: he gives the words for the user. */
-export interface Desk {
-  onSent: () => void
-  onPaid: () => string
-}
-
 /** What is to be paid, and how. */
-export interface Bill extends Omit<OrderRequest, 'pwd'> {
+export interface Bill {
+  request: PaymentRequest
   feeType: FeeType
+  /** What the servers are told of it, all but the password. */
+  order: Omit<OrderRequest, 'pwd'>
+  /** Runs when it has been paid. */
+  goForward: Action
+  isPaid?: boolean
+}
+interface Placed extends Order {
+  bill: Bill
 }
 /** The same thing isn't paid twice unasked. */
-export const deedOf = ({ type, id }: Pick<Bill, 'type' | 'id'>) => ({
-  key: `pay/${type}/${id}`,
-  risk: '重复扣款',
-})
+export const deedOf = ({ type, id }: PaymentRequest) => ({ key: `pay/${type}/${id}`, risk: '重复扣款' })
+
+/** Orders that the user may pay outside the app, by what they are for. They outlive the page that he left. */
+const waiting = new Map<string, Placed>()
+onSessionEnd(() => waiting.clear())
 
 /** What the dialog over the page asks or tells. */
 export type Step =
@@ -49,23 +56,30 @@ export class Checkout extends Controller {
   password = ''
   bill: Bill | undefined
   /** The order that counts: what becomes of any other one is not told here. */
-  order: Order | undefined
+  order: Placed | undefined
   private readonly feed = new ResultFeed(
     result => this.hear(result),
     () => void this.check(true),
   )
 
   private questions: readonly Question[] = []
-  private desk: Desk = { onSent: () => {}, onPaid: () => '' }
 
-  constructor(private readonly onPaid: () => void) {
+  constructor(
+    private readonly onSent: () => void,
+    /** Once for each bill, also when its page has been left. */
+    private readonly onPaid: (bill: Bill) => void,
+  ) {
     super()
   }
 
-  async begin(bill: Bill, questions: readonly Question[], desk: Desk) {
+  /** He may have paid for it without being told, and left the page. */
+  async resume(request: PaymentRequest) {
+    this.order = waiting.get(deedOf(request).key)
+    await this.check(true)
+  }
+  async begin(bill: Bill, questions: readonly Question[]) {
     this.bill = bill
     this.questions = questions
-    this.desk = desk
     await this.goOn()
   }
   /** The next question, or the order when all are answered. */
@@ -78,36 +92,42 @@ export class Checkout extends Controller {
 
   /** Sends the order, with the password if one was typed. */
   private async pay() {
-    const { bill, password, desk } = this
+    const { bill, password } = this
     if (!bill || this.ordering.isLoading) return
-    const { feeType, ...order } = bill
+    const { request, feeType, order } = bill
     const wakesUntil = order.payment === 'alipay_app' ? Date.now() + WAKING_TIME : undefined
     this.password = ''
     this.order = undefined
     this.step = { name: 'paying', wakesUntil }
     if (order.payment !== 'balance') this.window.open()
-    desk.onSent()
+    this.onSent()
     const reply = await settle(this.ordering, {
-      ...deedOf(bill),
+      ...deedOf(request),
       isAgreed: true,
       isToldThere: true,
       send: () => createOrder(feeType, { ...order, pwd: md5(password) }),
       unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
-      done: ({ state }) => (state === 'paid' ? desk.onPaid() : ''),
+      done: '',
+      keep: order => this.follow({ ...order, bill }),
     })
-    if (!reply?.ok || reply.info.state !== 'open') this.window.reset()
-    if (!reply) return
-    if (reply.ok) this.follow(reply.info)
+    if (this.bill !== bill) return
+    this.window.reset()
+    if (reply?.ok || this.order) return
+    // He was elsewhere, and has been told there.
+    if (!reply) this.closeDialog()
     else if (reply.code === undefined) this.step = { name: 'unknown' }
     else if (reply.code === WRONG_PASSWORD)
       this.step = { name: 'password', error: reply.code_str || '您的密码有误，请重试' }
     else this.refuse(reply)
   }
 
-  private follow(order: Order) {
+  private follow(order: Placed) {
+    const { bill, state } = order
+    if (state === 'paid') return this.finish(bill)
+    if (state === 'open') waiting.set(deedOf(bill.request).key, order)
+    if (this.bill !== bill) return
     this.order = order
-    if (order.state === 'paid') return this.onPaid()
-    if (order.state !== 'open') return
+    if (state !== 'open') return
     this.feed.follow()
     if (!this.window.goTo(order.url)) this.openPayment()
   }
@@ -119,24 +139,25 @@ export class Checkout extends Controller {
   openPayment() {
     const { order } = this
     if (!order) return
-    if (this.bill?.payment === 'wxpay_app') gotoWebViewOutside(order.url)
+    if (order.bill.order.payment === 'wxpay_app') gotoWebViewOutside(order.url)
     else gotoPayWebView(order.url, order.page, order.scheme)
   }
 
   private hear({ orderId, isPaid, message }: PaymentResult) {
-    if (orderId !== this.order?.id) return
-    if (isPaid) this.onPaid()
+    const { order } = this
+    if (!order || orderId !== order.id) return
+    if (isPaid) this.finish(order.bill)
     else this.fail(message)
   }
 
   /** Asks what has become of the order; by itself it tells of success only. False when nobody knows. */
   async check(isQuiet = false): Promise<boolean> {
-    const { order, bill } = this
+    const { order } = this
+    const { id = '', paymentId = '', bill = this.bill } = order ?? {}
     if (!bill || (isQuiet && !order)) return true
-    const { id = '', paymentId = '' } = order ?? {}
     const reply = await this.checking.load(getOrderState(bill.feeType, id, paymentId))
     if (!reply || reply.code === undefined || this.order !== order) return false
-    if (reply.ok && reply.info.state === 'paid') this.onPaid()
+    if (reply.ok && reply.info.state === 'paid') this.finish(bill)
     else if (isQuiet) return true
     // Of an order that isn't known yet a refusal says nothing.
     else if (!order || (reply.ok && reply.info.state === 'open')) this.step = { name: 'unknown' }
@@ -144,6 +165,13 @@ export class Checkout extends Controller {
     return true
   }
 
+  /** The answer to an order, to a question and a push may all say that it was paid. */
+  private finish(bill: Bill) {
+    if (bill.isPaid) return
+    bill.isPaid = true
+    waiting.delete(deedOf(bill.request).key)
+    this.onPaid(bill)
+  }
   private refuse({ code, code_str }: { code: number; code_str: string }) {
     if (code !== TOO_LATE) return this.fail(code_str)
     this.closeDialog()

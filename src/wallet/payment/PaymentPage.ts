@@ -11,7 +11,7 @@ import type { UserInfo } from '@/shell/session/identity'
 import { openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay } from '../api'
-import { Checkout, deedOf, type Question } from './Checkout'
+import { Checkout, deedOf, type Bill, type Question } from './Checkout'
 import PaymentPageView from './PaymentPage.vue'
 import { tellPaid } from './pay'
 import { paymentOf, type Payment, type PaymentRequest } from './payment'
@@ -38,7 +38,7 @@ function questionsOf(user: UserInfo | undefined) {
 }
 
 /** Tells whoever shows it that it has been paid; gives the words for the user. */
-function notePaid(request: PaymentRequest, { feeType }: Payment, amount: string) {
+function notePaid({ request, feeType, order: { money: amount } }: Bill) {
   if (feeType !== 'like') {
     tellPaid(request)
     return `成功付费${amount}元,内容已为您公开`
@@ -52,7 +52,10 @@ function notePaid(request: PaymentRequest, { feeType }: Payment, amount: string)
 export class PaymentPage extends Page {
   readonly pageId = 'account_circlefeepay'
   readonly loading = new Loader({ refusal: 'none' })
-  readonly checkout = new Checkout(() => this.complete())
+  readonly checkout = new Checkout(
+    () => this.clickEvent('点击确认支付'),
+    bill => this.complete(bill),
+  )
 
   request: PaymentRequest | undefined
   payment: Payment | undefined
@@ -90,6 +93,7 @@ export class PaymentPage extends Page {
     this.amount = this.payment.amount
     this.goForward = then
     this.show()
+    void this.checkout.resume(request)
     await this.load()
   }
 
@@ -124,15 +128,15 @@ export class PaymentPage extends Page {
   }
 
   private async pay({ id: pay_type, kind, name }: PayWay) {
-    const { request, payment, amount: money } = this
+    const { request, payment, amount: money, goForward } = this
     if (!request || !payment) return
     if (!APPS[kind]) this.clickEvent(`点击${COUNTED[kind] ?? name}`)
     const { id, type } = request
-    const bill = { feeType: payment.feeType, id, type, money, payment: APPS[kind]?.[1] ?? kind, pay_type }
-    await this.checkout.begin(bill, kind === 'balance' ? questionsOf(session.userInfo) : [], {
-      onSent: () => this.clickEvent('点击确认支付'),
-      onPaid: () => notePaid(request, payment, money),
-    })
+    const order = { id, type, money, payment: APPS[kind]?.[1] ?? kind, pay_type }
+    await this.checkout.begin(
+      { request, feeType: payment.feeType, order, goForward },
+      kind === 'balance' ? questionsOf(session.userInfo) : [],
+    )
   }
 
   private async hasApp({ kind }: PayWay) {
@@ -149,15 +153,15 @@ export class PaymentPage extends Page {
     return !isShort
   }
 
-  /** The page closes with the first confirmation, so that a second one finds nothing to do. */
-  private complete() {
-    const { request, payment, amount, goForward } = this
-    if (!request || !payment) return
-    const words = notePaid(request, payment, amount)
-    viewport.pages.find(({ pageId }) => pageId === 'help_helppage')?.destroy()
-    this.goBack()
+  private complete(bill: Bill) {
+    const words = notePaid(bill)
+    // He may have left the page, and pay for something else by now.
+    if (this.request && deedOf(this.request).key === deedOf(bill.request).key) {
+      viewport.pages.find(({ pageId }) => pageId === 'help_helppage')?.destroy()
+      this.goBack()
+    }
     tip(words)
-    goForward()
+    bill.goForward()
   }
 
   gotoFeedBack() {

@@ -1,11 +1,20 @@
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
 import { requireLogin } from '@/shell/session/session'
 import type { PaymentRequest } from './payment'
 
-/** Asks the user to pay for something; `then` runs when he has, back where he was. */
-export const pay = (request: PaymentRequest, then?: Action) =>
-  requireLogin(() => void open(import('./PaymentPage'), page => page.getData(request, then)))
+/**
+ * Asks the user to pay for something. `then` runs when he has, also if he didn't wait for it, as long as the page is
+ * open that he paid from.
+ */
+export function pay(request: PaymentRequest, then: Action = () => {}) {
+  const from = viewport.active
+  const back = () => {
+    if (from && viewport.pages.includes(from)) then()
+  }
+  requireLogin(() => void open(import('./PaymentPage'), page => page.getData(request, back)))
+}
 
 type Listener = (request: PaymentRequest) => void
 const listeners = new Set<Listener>()
