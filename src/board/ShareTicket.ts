@@ -58,7 +58,7 @@ export class ShareTicket extends Page {
     if (!reply?.ok) return
     const terms = reply.info
     this.terms = terms
-    this.words ||= terms.words
+    this.words = terms.words
     this.audience = terms.audience
     this.bonus = terms.bonus
   }

@@ -3,7 +3,7 @@ import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
 import { isForAll } from '@/posts/circle/FollowedList'
 import type { Post } from '@/posts/post'
-import { PostActions, type MenuEntry } from '@/posts/PostActions'
+import { PostActions, TALK_OPENED, type MenuEntry } from '@/posts/PostActions'
 import { agreesToDelete, takeOut } from '@/posts/removal'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { deleteFromGroup, getGroupFeed, removeMember, type GroupInfo, type Member } from './api'
@@ -31,6 +31,7 @@ export class GroupFeed extends PagedList<Post> {
     })
     this.actions = new PostActions({
       event: host.event,
+      uncounted: [TALK_OPENED],
       get groupId() {
         return host.id
       },

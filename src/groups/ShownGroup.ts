@@ -4,7 +4,7 @@ import { confirm_OKCANCEL, tip } from '@/shell/dialogs/dialogs'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { Controller } from '@/shell/pages/Controller'
 import { open } from '@/shell/pages/open'
-import { Loader, type LoadOptions } from '@/shell/requests/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import { applyToGroup, getGroup, getMembers, leaveGroup, SILENCE, type GroupInfo, type Member } from './api'
@@ -26,6 +26,8 @@ export class ShownGroup extends Controller {
   tab = 0
   /** All about the group shows above the tabs, not only its name. */
   isUnfolded = false
+  /** Members may have been let in or removed since they were loaded. */
+  private isOld = false
   readonly loading = new Loader()
   readonly acting = new Loader({ silence: SILENCE })
   readonly feed: GroupFeed = new GroupFeed(this)
@@ -55,13 +57,17 @@ export class ShownGroup extends Controller {
   /** The user has become something else here. What he reads stays where it is. */
   refresh() {
     void this.load()
+    this.reloadMembers()
+  }
+  /** The user is back from somewhere else. */
+  renew() {
+    void this.load(quiet)
+    if (this.isOld) this.reloadMembers()
+    this.isOld = false
+  }
+  private reloadMembers() {
     this.members.reset()
     if (this.tab === MEMBERS) void this.members.reload()
-  }
-  /** Meanwhile he may have followed somebody, let him in or removed him. */
-  renew() {
-    void this.load({ busy: 'none', refusal: 'none', silence: '' })
-    if (this.tab === MEMBERS && this.members.state !== 'loading') void this.members.reload(true)
   }
 
   select(tab: number) {
@@ -148,6 +154,7 @@ export class ShownGroup extends Controller {
   administer(mode: 1 | 2) {
     this.count(mode === 1 ? '点击成员管理' : '点击成员审核')
     if (mode === 2 && this.info) this.info = { ...this.info, waiting: 0 }
+    this.isOld = true
     void open(import('./GroupMembers'), page => page.setData(mode, this.id))
   }
 

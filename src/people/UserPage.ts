@@ -4,11 +4,10 @@ import { Loader } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
 import { onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openAvatar, openFollows, openResults } from '@/posts/links'
-import { PLAYED, PostActions } from '@/posts/PostActions'
+import { ENLARGED, PLAYED, PostActions, TALK_OPENED } from '@/posts/PostActions'
 import { getUserId, type FollowKind } from './api'
 import UserPageView from './UserPage.vue'
 import { Member } from './Member'
@@ -26,7 +25,11 @@ export class UserPage extends SlotPage {
   readonly finding = new Loader({ refusal: 'none' })
   private sought = ''
   readonly actions = markRaw(
-    new PostActions({ event: EVENT, uncounted: [PLAYED], reload: () => this.member?.refresh() }),
+    new PostActions({
+      event: EVENT,
+      uncounted: [PLAYED, ENLARGED, TALK_OPENED],
+      reload: () => this.member?.refresh(),
+    }),
   )
 
   get member() {
@@ -50,17 +53,19 @@ export class UserPage extends SlotPage {
     const { sought } = this
     const reply = await this.finding.load(getUserId(sought))
     if (reply?.ok) await this.enter(sought, reply.info)
-    else if (reply) this.refuse(reply, reply.code !== undefined)
+    // Without an answer the page itself offers to ask again.
+    else if (reply && reply.code !== undefined) this.leaveUnknown()
   }
   private async enter(userName: string, userId: string) {
     const member = new Member(userName, userId)
     this.members.push(member)
     member.feed.enter()
     const reply = await member.loadProfile('bar')
-    if (reply && !reply.ok && member === this.member) this.refuse(reply, reply.code === UNKNOWN)
+    if (!reply || reply.ok || member !== this.member) return
+    if (reply.code === UNKNOWN) this.leaveUnknown()
+    else void alert(reply.code_str || '数据请求异常，请后退重试！', '提示')
   }
-  private refuse(reply: Reply<unknown>, isUnknown: boolean) {
-    if (!isUnknown) return void alert(reply.code_str || '数据请求异常，请后退重试！', '提示')
+  private leaveUnknown() {
     tip('用户不存在')
     if (this.isActive) this.goBack()
   }

@@ -29,6 +29,8 @@ export interface PostHost {
   /** What its taps are counted under, if they are, and those that aren't. */
   event?: string
   uncounted?: readonly string[]
+  /** Counts the first posts of talks and their answers by themselves, too. */
+  tellsTalksApart?: boolean
   /** A tap anywhere on a video plays it; its page is for the comments alone. */
   playsVideos?: boolean
   /** The group whose list it is. */
@@ -44,17 +46,20 @@ export const postActions: InjectionKey<PostActions> = Symbol('post actions')
 export const usePostActions = () => inject(postActions, () => new PostActions(), true)
 
 export const PLAYED = '点击视频直接播放视频'
+export const ENLARGED = '点击图片直接查看大图'
 export const VIDEO_OPENED = '点击视频进入视频详情页面'
+export const TALK_OPENED = '点击微博进入微博详情页面'
 const OPENED: Readonly<Partial<Record<Subject['kind'], string>>> = {
   group: '点击小组进入小组详情页面',
   news: '点击新闻进入新闻详情页面',
   wager: '点击选单进入选单详情页面',
   match_note: '点击笔记进入态度详情页面',
-  weibo: '点击微博进入微博详情页面',
+  weibo: TALK_OPENED,
   link: VIDEO_OPENED,
   image: '点击图文进入图文详情页面',
   recent: '点击说说进入说说详情页面',
 }
+const PART_OPENED = { question: '点击微博进入首发微博详情页面', answer: '点击微博进入讨论微博详情页面' }
 
 const isOwn = (post: Post) => session.isLogin && post.sharer.id === session.userId
 
@@ -73,7 +78,7 @@ export class PostActions {
     openGroup(id)
   }
   openPictures(pictures: readonly string[], at: number) {
-    this.count('点击图片直接查看大图')
+    this.count(ENLARGED)
     openPictures(pictures, at)
   }
   playVideo(address: string) {
@@ -146,6 +151,7 @@ export class PostActions {
     const { id, kind } = subject
     const label = kind && OPENED[kind]
     if (label) this.count(isPaid ? `${label}(收费)` : label)
+    if (part && this.host.tellsTalksApart) this.count(PART_OPENED[part])
     if (kind === 'group') openGroup(id)
     else if (part === 'question') void openTalk(id)
     else if (part === 'answer') void openAnswer(id, toComments)

@@ -2,6 +2,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { kindOf, type Subject } from '../kinds'
+import { PostActions } from '../PostActions'
 import { Discussion } from './Discussion'
 import { eventOf } from './events'
 import AllCommentsView from './AllComments.vue'
@@ -16,16 +17,20 @@ export class AllComments extends SlotPage {
   entityType = ''
   count = 0
   /** What an answer is written to. */
-  subject: Subject | undefined
+  subject: Subject = { id: '', kind: '' }
   /** The servers are asked before somebody writes. */
   readonly mayComment = true
   readonly comments: Discussion = new Discussion(this, SIZE)
+  readonly actions = new PostActions(this)
 
   /** Scrolls to the newest; the view says how. */
   toTop: () => boolean = () => false
 
   get opened() {
     return { id: this.entityId, kind: kindOf(this.entityType) }
+  }
+  get reported() {
+    return this.opened
   }
   get event() {
     return eventOf(this.entityType)
@@ -35,12 +40,12 @@ export class AllComments extends SlotPage {
     clickEvent(this.event)
   }
 
-  getRelayCommentsData(entityId: string, entityType: string, count: number, subject = this.subject) {
+  getRelayCommentsData(entityId: string, entityType: string, count: number, subject?: Subject) {
     this.resetDefault()
     this.entityId = entityId
     this.entityType = entityType
     this.count = count
-    this.subject = subject
+    this.subject = subject ?? this.opened
     this.show()
     return this.load()
   }

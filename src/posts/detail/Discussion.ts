@@ -14,14 +14,16 @@ interface Host {
   readonly event: string
   /** What they are listed under. */
   readonly opened: Subject
-  /** What is commented on: of a relay, the relayer's own words. */
-  readonly subject: Subject | undefined
+  /** What is commented on. */
+  readonly subject: Subject
+  /** What complaints about a comment name. */
+  readonly reported: Subject
   /** The author lets the user comment, as far as the page knows. */
   readonly mayComment: boolean
   readonly info?: Pick<Post, 'comments'>
   load(): unknown
-  /** Brings the newest comment into sight, where it may be far away. */
-  toTop?: () => unknown
+  /** Brings the newest comment into sight. */
+  toTop(): unknown
 }
 
 const COUNTED = { comment: '点击评论', relay: '点击转发', reply: '点击回复' }
@@ -63,16 +65,16 @@ export class Discussion extends PagedList<Comment> {
   write(mode: keyof typeof COUNTED, answered?: Comment) {
     this.count(COUNTED[mode])
     const { host } = this
-    this.withSubject(subject => {
+    this.asUser(() => {
       if (!host.mayComment) return
       const comment = asComment(this.items, () => host.info, answered)
       compose({
         mode,
-        subject,
+        subject: host.subject,
         ...comment,
         sent: (id, text) => {
           comment.sent(id, text)
-          host.toTop?.()
+          host.toTop()
         },
         // A new comment has no likes yet: loaded anew, the first ones might be without it.
         listed: mode === 'comment' ? undefined : () => host.load(),
@@ -82,15 +84,12 @@ export class Discussion extends PagedList<Comment> {
 
   private complain({ author }: Comment) {
     this.count('投诉评论列表中的评论')
-    this.withSubject(({ id, kind }) => report({ entity_type: kind, entity_id: id, entity_user: author.name }))
+    const { id, kind } = this.host.reported
+    this.asUser(() => report({ entity_type: kind, entity_id: id, entity_user: author.name }))
   }
 
-  private withSubject(then: (subject: Subject) => void) {
-    const { host } = this
-    asUser(
-      () => host.subject && then(host.subject),
-      () => void host.load(),
-    )
+  private asUser(then: () => void) {
+    asUser(then, () => void this.host.load())
   }
   private count(label: string) {
     clickEvent(this.host.event, label)

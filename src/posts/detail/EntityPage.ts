@@ -1,5 +1,6 @@
 import { toProject } from '@/betting/ticket/makeProject'
 import { Global } from '@/shell/Global'
+import { told } from '@/shell/requests/deeds'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { showButtomPopPanel } from '@/shell/native/sheets'
@@ -7,7 +8,7 @@ import { pay } from '@/wallet/payment/pay'
 import { setCommentPermission } from '../api'
 import { permissions } from '../comments'
 import { likePost } from '../like'
-import { PostActions } from '../PostActions'
+import { ENLARGED, PostActions, VIDEO_OPENED } from '../PostActions'
 import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
 import { TicketCopy } from '../TicketCopy'
@@ -25,6 +26,8 @@ export const FIRST_COMMENTS = 10
 export class EntityPage extends PostPage {
   override readonly visit = 'wenzhangxiangqing'
   readonly actions = new PostActions(this)
+  readonly uncounted = [ENLARGED, VIDEO_OPENED]
+  readonly tellsTalksApart = true
   readonly comments = new Discussion(this, FIRST_COMMENTS, 'like')
   readonly copy = new TicketCopy()
   /** The keypad for the copy's multiple shows. */
@@ -32,7 +35,6 @@ export class EntityPage extends PostPage {
   /** How the seller of the ticket has done. */
   tipster: Tipster | undefined
   private readonly asking = new Loader(quiet)
-  private readonly setting = new Loader(quiet)
 
   constructor(readonly pageId: string) {
     super()
@@ -41,9 +43,10 @@ export class EntityPage extends PostPage {
   get event() {
     return eventOf(this.entityType)
   }
-  override show() {
-    super.show()
+  override initPage(...post: Parameters<PostPage['initPage']>) {
+    const loading = super.initPage(...post)
     this.count()
+    return loading
   }
 
   // ---- what is there ----
@@ -52,8 +55,12 @@ export class EntityPage extends PostPage {
   get shared() {
     return this.info?.words ? undefined : this.info?.shared
   }
+  /** What is liked, commented on and complained about: of a relay, the relayer's own words. */
   get subject() {
-    return this.info?.subject
+    return this.info?.subject ?? this.opened
+  }
+  get reported() {
+    return this.subject
   }
   /** What hasn't been paid for is neither commented on nor liked here. */
   get isDiscussed() {
@@ -168,10 +175,13 @@ export class EntityPage extends PostPage {
     const permission = permissions.find(({ text }) => text === chosen)
     if (!permission) return
     this.count(permission.text)
-    const reply = await this.setting.load(setCommentPermission(this.opened, permission.code))
-    if (reply?.ok) info.permission = permission.code
+    const reply = await told(setCommentPermission(this.opened, permission.code))
+    if (reply.ok) info.permission = permission.code
   }
 
+  toTop() {
+    this.toList = true
+  }
   toComments() {
     const { info, entityId, entityType, subject } = this
     this.count('点击进入评论列表')

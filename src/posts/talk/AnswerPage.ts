@@ -1,4 +1,4 @@
-import { Loader } from '@/shell/requests/Loader'
+import { told } from '@/shell/requests/deeds'
 import { publishPage } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { getComments, setCommentPermission, type Comment } from '../api'
@@ -13,7 +13,6 @@ import { PAGE_SIZE, TalkPage } from './TalkPage'
 export class AnswerPage extends TalkPage<Comment> {
   readonly pageId = 'circle_sharejointalkdetailmain'
   readonly event = 'shoufaweibo'
-  private readonly setting = new Loader({ refusal: 'none' })
 
   get permission() {
     return permissions.find(({ code }) => code === this.info?.permission)
@@ -26,8 +25,8 @@ export class AnswerPage extends TalkPage<Comment> {
   async setPinglunType(code: Permission) {
     const { info } = this
     if (!info) return
-    const reply = await this.setting.load(setCommentPermission(info.subject, code))
-    if (reply?.ok) info.permission = code
+    const reply = await told(setCommentPermission(info.subject, code))
+    if (reply.ok) info.permission = code
   }
 
   likeComment(comment: Comment) {
