@@ -36,7 +36,7 @@ export class PullNumbers extends Maker<NumberTicket> {
   /** Links from outside name none; the user chooses then. */
   lottery: Drums | undefined
   showsLotteries = false
-  readonly sale = new Sale(() => ({ ...drums[this.lottery ?? 'SSQ'], countsMissing: false }))
+  readonly sale = new Sale(() => drums[this.lottery ?? 'SSQ'])
   readonly pulling = new Loader({ busy: 'none' })
   private readonly asking = new Loader(quiet)
   wins: readonly Win[] = []

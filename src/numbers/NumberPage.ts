@@ -8,7 +8,7 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import type { ConfirmPage, TicketLine } from './confirm/ConfirmPage'
 import { Ranking } from './forecasters/Ranking'
 import type { Offer } from './offer'
-import { drawLine, nothing, type Chosen, type Line, type NumberLottery, type Play, type Zone } from './play'
+import { drawLine, plain, type Chosen, type Line, type NumberLottery, type Play, type Zone } from './play'
 import type { Sale } from './Sale'
 import { Selection } from './Selection'
 import { isEmpty } from './ticket'
@@ -120,9 +120,9 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   override get unsaved() {
     return this.confirm.warning
   }
-  /** Whoever has come from his ticket is led back there first. */
+  /** Whoever has come from his ticket is led back there first, unless it was saved meanwhile. */
   override async tapBack() {
-    if (!this.errand) return super.tapBack()
+    if (!this.errand || this.confirm.lines.length === 0) return super.tapBack()
     this.errand = undefined
     this.clear()
     this.confirm.show()
@@ -158,7 +158,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   // ---- the numbers ----
 
   get chosen(): readonly Chosen[] {
-    return this.play.zones.map(zone => this.selection.of(zone))
+    return this.selection.of(this.play.zones)
   }
   get line(): Line {
     return { play: this.play, zones: this.chosen }
@@ -176,11 +176,11 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     if (this.selection.markOf(zone, number) === 'banker') this.count(this.offer.labels?.banker)
   }
 
-  private put(chosen: readonly Chosen[]) {
-    for (const [at, zone] of this.play.zones.entries()) this.selection.set(zone, chosen[at] ?? nothing)
+  private put(chosen?: readonly Chosen[]) {
+    this.selection.put(this.play.zones, chosen)
   }
   clear() {
-    this.put([])
+    this.put()
   }
 
   readonly drawByLot = () => {
@@ -190,7 +190,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 
   /** Takes over what was picked on a chart, zone by zone; nothing clears the page. */
   editMyBetFromTrendChart(numbers: readonly (readonly string[])[] = []) {
-    this.put(numbers.map(others => ({ bankers: [], others })))
+    this.put(plain(numbers))
   }
 
   /** Adds the line to the ticket. */

@@ -9,7 +9,7 @@ import { Aside } from './Aside'
 import type { NumberLottery } from './play'
 
 const MINUTE = 60_000
-const NO_PERIOD = '获取期号失败，请重试'
+export const NO_PERIOD = '获取期号失败，请重试'
 
 type Follow = (lottery: string, period: Period) => void
 const followers = new Set<Follow>()
@@ -23,8 +23,6 @@ export async function askPeriod(lottery: LotteryCode, loader: Loader, options: L
   if (reply?.ok) for (const follow of followers) follow(lottery, reply.info[0])
   return reply
 }
-/** For who can't go on without it: covers the screen, and says so when there is none. */
-export const needed = { busy: 'mask', silence: NO_PERIOD } as const satisfies LoadOptions
 
 /** What the servers tell of a lottery while its numbers are chosen. The next period follows by itself. */
 export class Sale {
@@ -54,6 +52,7 @@ export class Sale {
 
   /** Loads all that the page shows first. */
   async open() {
+    if (this.lottery().countsMissing && !this.missing.value) void this.missing.load()
     await Promise.all([this.load(), this.loadDraws()])
   }
   protected loadDraws(): Promise<unknown> {
@@ -62,22 +61,29 @@ export class Sale {
 
   /** The period that can be bet on now. Where there is none, the user is told why. */
   async find(): Promise<Period | undefined> {
-    if ((!this.period || this.isOver) && !(await this.load(needed))) return undefined
+    if (!this.period || this.isOver) {
+      const reply = await this.load({ busy: 'mask', silence: '' })
+      // The page shows by itself that it has no period, but far from what the user has tapped.
+      if (reply && reply.code === undefined) tip(NO_PERIOD)
+      if (!reply?.ok) return undefined
+    }
     if (this.isOnSale) return this.period
     tip('当前投注机暂停出票,请稍后再来')
     return undefined
   }
 
-  /** Gives whether there is one. What runs by itself is `quiet`: the user may be anywhere by now. */
+  /** What runs by itself is `quiet`: the user may be anywhere by now. */
   async load(options?: LoadOptions) {
-    const { LotteryType, countsMissing, prizes } = this.lottery()
-    if (countsMissing) void this.missing.load()
+    const { LotteryType, prizes } = this.lottery()
+    // With each draw they change.
+    if (this.missing.value) void this.missing.load()
     if (prizes) void this.loadPrizes(LotteryType)
     const reply = await askPeriod(LotteryType, this.loader, options)
-    if (!reply?.ok) return false
-    this.take(reply.info)
-    this.stopTicks ??= this.listen(() => this.tick())
-    return true
+    if (reply?.ok) {
+      this.take(reply.info)
+      this.stopTicks ??= this.listen(() => this.tick())
+    }
+    return reply
   }
   protected take([period]: readonly [Period, ...Period[]]) {
     this.period = period

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import type { Chosen, Zone } from './play'
+import { nothing, type Chosen, type Zone } from './play'
 
 type Mark = 'picked' | 'banker'
 
@@ -19,10 +19,12 @@ export class Selection {
     else this.marks.delete(name + number)
   }
 
-  /** In the zone's order. */
-  of(zone: Zone): Chosen {
-    const marked = (mark: Mark) => zone.numbers.filter(number => this.markOf(zone, number) === mark)
-    return { bankers: marked('banker'), others: marked('picked') }
+  /** What is chosen in each of the zones, in their order. */
+  of(zones: readonly Zone[]): readonly Chosen[] {
+    return zones.map(zone => {
+      const marked = (mark: Mark) => zone.numbers.filter(number => this.markOf(zone, number) === mark)
+      return { bankers: marked('banker'), others: marked('picked') }
+    })
   }
 
   /** One tap picks a number, a second makes it a banker if there may be one more, the next lets it go. */
@@ -30,18 +32,19 @@ export class Selection {
     const mark = this.markOf(zone, number)
     // A banker of an earlier play stays one while there can be no others.
     if (mark === 'banker' && mostBankers === 0) return
-    const mayBeBanker = mark === 'picked' && this.of(zone).bankers.length < mostBankers
+    const [{ bankers } = nothing] = this.of([zone])
+    const mayBeBanker = mark === 'picked' && bankers.length < mostBankers
     this.mark(zone, number, mark ? (mayBeBanker ? 'banker' : undefined) : 'picked')
   }
 
-  set(zone: Zone, { bankers, others }: Chosen) {
-    this.clear([zone])
-    for (const number of bankers) this.mark(zone, number, 'banker')
-    for (const number of others) this.mark(zone, number, 'picked')
-  }
-
-  clear(zones: readonly Zone[]) {
-    for (const zone of zones) for (const number of zone.numbers) this.mark(zone, number)
+  /** Chooses these numbers, zone by zone, and no others there. */
+  put(zones: readonly Zone[], chosen: readonly Chosen[] = []) {
+    for (const [at, zone] of zones.entries()) {
+      const { bankers, others } = chosen[at] ?? nothing
+      for (const number of zone.numbers) this.mark(zone, number)
+      for (const number of bankers) this.mark(zone, number, 'banker')
+      for (const number of others) this.mark(zone, number, 'picked')
+    }
   }
   reset() {
     this.marks.clear()

@@ -3,6 +3,7 @@ import {
   defineLottery,
   definePlay,
   nothing,
+  plain,
   sizeOf,
   zonesOf,
   type Chosen,
@@ -63,7 +64,7 @@ type WithPlays = Pick<NumberLottery, 'plays'>
 export const lineOf = (
   { plays: [play] }: WithPlays,
   zones: readonly (readonly string[])[],
-): Line | undefined => play && { play, zones: zones.map(others => ({ bankers: [], others })) }
+): Line | undefined => play && { play, zones: plain(zones) }
 /** The same from a text such as "|01,05,12,20,27,33|09". */
 export const readBalls = (lottery: WithPlays, text: string) =>
   lineOf(

@@ -15,6 +15,9 @@ export interface Chosen {
   readonly others: readonly string[]
 }
 export const nothing: Chosen = { bankers: [], others: [] }
+/** Numbers without bankers, zone by zone. */
+export const plain = (zones: readonly (readonly string[])[]): readonly Chosen[] =>
+  zones.map(others => ({ bankers: [], others }))
 export const sizeOf = ({ bankers, others }: Chosen) => bankers.length + others.length
 
 /** A line as tickets hold it: named by its kind, with its bets; plain text for the quick lottery. */

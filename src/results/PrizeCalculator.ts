@@ -34,7 +34,7 @@ export class PrizeCalculator extends Page {
   }
 
   private get chosen() {
-    return this.play.zones.map(zone => this.selection.of(zone))
+    return this.selection.of(this.play.zones)
   }
   /** What is still to be typed in. */
   get lacks() {

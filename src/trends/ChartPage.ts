@@ -4,7 +4,7 @@ import { BET_PRICE } from '@/rules/price'
 import type { Period } from '@/numbers/api'
 import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import { selectionPageOf } from '@/numbers/NumberPage'
-import type { Chosen, Play, Zone } from '@/numbers/play'
+import { plain, type Chosen, type Play, type Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { Selection } from '@/numbers/Selection'
 import { Loader } from '@/shell/requests/Loader'
@@ -33,7 +33,7 @@ export abstract class ChartPage extends Page {
 
   constructor(public source: Source) {
     super()
-    this.sale = new Sale(() => ({ ...this.lottery, countsMissing: false }))
+    this.sale = new Sale(() => this.lottery)
   }
 
   get lottery() {
@@ -57,7 +57,11 @@ export abstract class ChartPage extends Page {
     this.resetDefault()
     this.source = source
     const { origin } = this
-    if (origin) this.put(this.play.zones.map(zone => origin.selection.of(zone).others))
+    if (origin)
+      this.selection.put(
+        this.play.zones,
+        plain(origin.selection.of(this.play.zones).map(({ others }) => others)),
+      )
     void this.sale.load()
     await this.load()
   }
@@ -71,7 +75,7 @@ export abstract class ChartPage extends Page {
   // ---- the numbers ----
 
   get chosen(): readonly Chosen[] {
-    return this.play.zones.map(zone => this.selection.of(zone))
+    return this.selection.of(this.play.zones)
   }
   get selectedNumArr() {
     return this.chosen.map(({ others }) => others)
@@ -88,10 +92,6 @@ export abstract class ChartPage extends Page {
   tap(zone: Zone, number: string) {
     this.selection.tap(zone, number, 0)
     this.changed()
-  }
-  private put(numbers: readonly (readonly string[])[]) {
-    for (const [at, zone] of this.play.zones.entries())
-      this.selection.set(zone, { bankers: [], others: numbers[at] ?? [] })
   }
   /** What is picked here is the user's choice now; to look at the chart changes nothing. */
   protected changed() {}
@@ -130,7 +130,7 @@ export abstract class ChartPage extends Page {
     const page = viewport.pages.includes(this) ? this : this.origin
     if (!page) return void goToTab()
     page.comeBack()
-    this.put([])
+    this.selection.put(this.play.zones)
     this.changed()
   }
 }

@@ -25,7 +25,7 @@ export class RecommendPage extends Page {
   readonly pageId: string
   override readonly isPersonal = false
   readonly loader = new Loader()
-  readonly sale = new Sale(() => ({ ...sources[this.lottery].lottery, countsMissing: false }))
+  readonly sale = new Sale(() => sources[this.lottery].lottery)
   /** 0: what is left by the servers' filters; 1: what the experts don't rule out. */
   tab = 0
   lines: readonly Recommended[] = []

@@ -8,7 +8,7 @@ import { clickEvent } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Period } from '../api'
 import type { Line, NumberLottery } from '../play'
-import { askPeriod, needed, onPeriod } from '../Sale'
+import { askPeriod, NO_PERIOD, onPeriod } from '../Sale'
 import { betsOf, hasBankers, writeTicket } from '../ticket'
 import type { NumberTicket } from './api'
 import type { Checkout } from './checkout'
@@ -64,13 +64,18 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
    */
   private async isInTime({ lottery, period }: Aim) {
     if (Date.now() < period.closesAt) return true
-    const reply = await askPeriod(lottery.LotteryType, this.saving, needed)
+    const reply = await askPeriod(lottery.LotteryType, this.saving, { silence: NO_PERIOD })
     return reply?.ok && reply.info[0].no === period.no
   }
 
   /** Counts a tap, on pages whose taps are counted. */
   clickEvent(label = '') {
     if (this.last && this.checkout.labels) clickEvent(`${this.last.lottery.event}querenxuandan`, label)
+  }
+
+  /** The same buttons stand under the open keypad, where taps have never been counted. */
+  private countTap(label?: string) {
+    if (!this.typed) this.clickEvent(label)
   }
 
   /** What stores don't take. */
@@ -116,7 +121,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
   // ---- periods and multiple ----
 
   type(typed: Typed) {
-    this.clickEvent(typed === 'periods' ? '修改期数' : '修改倍数')
+    this.countTap(typed === 'periods' ? '修改期数' : '修改倍数')
     this.typed = typed
   }
 
@@ -141,7 +146,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
   // ---- saving ----
 
   async save() {
-    this.clickEvent(this.checkout.labels?.save)
+    this.countTap(this.checkout.labels?.save)
     if (!this.last || (this.typed && !this.closeKeypad())) return
     const broken = this.checkout.limits.find(([isBroken]) => isBroken(this))
     if (broken) return alert(broken[1])

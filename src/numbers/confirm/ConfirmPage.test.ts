@@ -56,6 +56,9 @@ test('a changed line keeps its place, and a new one gets a number of its own', (
   add(page, ssq)
   expect(page.lines.map(({ id }) => id)).toEqual([2, 3, 4])
   expect(page.bets).toBe(7 + 1 + 1)
+  // The line that it was to replace has been saved meanwhile.
+  add(page, ssq, balls(7, 1), 1)
+  expect([page.lines.length, page.bets]).toEqual([4, 7 + 1 + 1 + 7])
 })
 
 test('the last batch may go beyond 200 lines, but not in the quick lottery', () => {

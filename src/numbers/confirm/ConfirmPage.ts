@@ -40,13 +40,14 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
 
   // ---- the lines ----
 
-  /** Takes a line into the ticket: a new one, or in the place of the one with that id. */
+  /** Takes a line into the ticket, in the place of the one with that id if that still waits. */
   setData(choice: Choice, id?: number) {
     this.last = markRaw(choice)
     this.show()
     const { play, zones } = choice
-    if (id === undefined) this.add([{ play, zones }])
-    else this.lines = this.lines.map(line => (line.id === id ? markRaw({ play, zones, id }) : line))
+    const at = this.lines.findIndex(line => line.id === id)
+    if (id === undefined || at < 0) this.add([{ play, zones }])
+    else this.lines = this.lines.with(at, markRaw({ play, zones, id }))
   }
 
   /** Takes over lines that were recommended, each a text without bankers. */
