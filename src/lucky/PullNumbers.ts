@@ -55,6 +55,7 @@ export class PullNumbers extends Maker<NumberTicket> {
       if (!this.sale.period) void this.load()
       return
     }
+    this.showsLotteries = false
     if (this.lines.length > 0 && !(await agrees(this.unsaved, { yes: '更换', no: '留下' }))) return
     this.resetDefault()
     this.lottery = lottery
