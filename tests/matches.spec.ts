@@ -166,4 +166,11 @@ test('A tab that failed can be asked again', async ({ page, standin }) => {
   await page.goto(`/#match/${find(standin, 'over').id}`)
   await shown(page).getByRole('button', { name: '点击重试' }).click()
   await expect(shown(page).getByText('两队交锋')).toBeVisible()
+
+  // Here an advertisement follows.
+  standin.disturb('mc.data.note.getlist', fail(), 1)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  await expect(shown(page).getByAltText('广告').last()).toBeInViewport()
+  await shown(page).getByText('点击重试').click()
+  await expect(shown(page).locator('article').first()).toBeVisible()
 })
