@@ -4,7 +4,7 @@ import { session } from '@/shell/session/session'
 
 /** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
 export abstract class PageTab extends Controller {
-  readonly loader = new Loader({ refusal: 'none' })
+  readonly loader = new Loader({ refusal: 'none', onlyReads: true })
   /** What it shows depends on who looks at it. */
   protected readonly isPersonal: boolean = false
   /** Whom it was loaded for; nothing until the user has come to it. */

@@ -8,7 +8,7 @@ export class Part<T> {
 
   constructor(
     private readonly ask: () => Promise<Reply<T>>,
-    readonly loader = new Loader({ refusal: 'none' }),
+    readonly loader = new Loader({ refusal: 'none', onlyReads: true }),
   ) {
     return reactive(this) as this
   }

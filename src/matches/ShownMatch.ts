@@ -34,7 +34,7 @@ export interface Comparison {
 
 /** The match on show, with all that was loaded for it. Another match is another one of these. */
 export abstract class ShownMatch extends Controller {
-  readonly heading = new Loader({ refusal: 'none' })
+  readonly heading = new Loader({ refusal: 'none', onlyReads: true })
   tabs: readonly MatchTab[] = []
   /** The tab in front. */
   index = -1

@@ -117,7 +117,8 @@ export class Opinions extends PostsTab<Opinion> {
   /** Those that cost something come first, if there are any. */
   async load(isPulled = false) {
     if (isPulled) return this.reload(true)
-    const reply = await this.loader.load(hasPaidOpinions(this.plan.sport, this.match.id))
+    // Whether the line is down shows with the list.
+    const reply = await this.loader.load(hasPaidOpinions(this.plan.sport, this.match.id), { silence: '' })
     if (reply?.ok && reply.info) this.narrowing = { ...this.narrowing, view: 'paid' }
     await this.reload()
   }
