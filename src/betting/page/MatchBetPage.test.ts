@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { readUser } from '@/shell/session/api'
+import { endSession, session } from '@/shell/session/session'
 import Basket from '../basketball/BasketballPage'
 import Filter from '../football/FilterPage'
 import Football from '../football/WinDrawLosePage'
@@ -38,6 +40,7 @@ beforeEach(() => {
     if (method.endsWith('gettime')) return Response.json({ code: 0, info: { TimeStamp: String(Date.now()) } })
     if (method.endsWith('getfilterindex')) return Response.json(index)
     if (method.endsWith('getfilterresult')) return Response.json([])
+    if (method.endsWith('sportprocess')) return Response.json({ code: 7, code_str: '比赛已截止' })
     return failure?.() ?? Response.json({ code: 0, info: { schedule: { Matches } } })
   })
   for (const page of [Football, Basket]) page.destroy()
@@ -84,6 +87,18 @@ test('when a sale has ended, the picks of the other matches come along, wherever
     ['9', true],
   ])
   expect([Football.slip.multiple.value, messageBox.box?.message]).toEqual([7, '已选的1场已停止销售'])
+})
+
+test('a ticket refused for a match that has closed keeps the others once the user knows why', async () => {
+  session.userInfo = readUser({ UserID: '1' })
+  await open(Football, 1, 2, 3)
+  vi.setSystemTime(new Date('2026-12-22T18:00:00'))
+  Matches = Matches.slice(0, 2)
+  await Football.save()
+  expect([messageBox.box?.message, state(Football)[1]]).toEqual(['比赛已截止', '1,2,3'])
+  hideMsg()
+  await vi.waitFor(() => expect(state(Football)[1]).toBe('1,2'))
+  endSession()
 })
 
 test('a match that closes behind a filter isn’t offered again', async () => {

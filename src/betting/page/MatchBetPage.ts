@@ -6,6 +6,7 @@ import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { timeOf } from '@/shell/requests/times'
+import { serverTime, setServerTime } from '@/ui/clock'
 import { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
 import { limits } from '../ticket/ticket'
@@ -21,6 +22,7 @@ import type { Listing } from './schedule'
 export type SheetMode = 'multiple' | 'passes' | 'prizes'
 
 const rowsOf = (days: readonly Day[] = []) => days.flatMap(({ rows }) => rows)
+const isOver = ({ closes }: BetMatch) => timeOf(closes) <= serverTime() * 1000
 
 /** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
 export class MatchBetPage extends TicketMaker {
@@ -48,8 +50,6 @@ export class MatchBetPage extends TicketMaker {
   sheet: SheetMode | undefined
   /** What the ticket may win, or why nobody knows. */
   prizeRange: readonly PrizeRow[] | string = ''
-  /** How far this phone's clock is behind that of the servers. */
-  private lag = 0
 
   constructor(play: BetPlay) {
     super()
@@ -129,7 +129,11 @@ export class MatchBetPage extends TicketMaker {
     const hasMatches = Boolean(this.listing?.days.length)
     if (hasMatches && this.play.schedule.stays === 'open') return
     this.beginAnew()
-    if (!hasMatches || (await this.isStale())) await this.load({ keepsPicks: true })
+    if (hasMatches) return this.renewIfStale()
+    await this.load({ keepsPicks: true })
+  }
+  private async renewIfStale() {
+    if (await this.isStale()) await this.load({ keepsPicks: true })
   }
 
   /** The list comes first again, and the tabs beside it start afresh. */
@@ -145,14 +149,9 @@ export class MatchBetPage extends TicketMaker {
     // Another visit asks for itself.
     if (!reply) return false
     if (!reply.ok) return true
-    this.lag = reply.info - Date.now()
+    setServerTime(reply.info / 1000)
     const matches = overlooksHidden ? this.matches : rowsOf(this.listing?.days)
-    return (
-      (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(match => this.isOver(match))
-    )
-  }
-  private isOver({ closes }: BetMatch) {
-    return timeOf(closes) <= Date.now() + this.lag
+    return (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(isOver)
   }
 
   /** Loads the matches on sale, or those of an issue. Until they are there, the page stays as it is. */
@@ -205,7 +204,7 @@ export class MatchBetPage extends TicketMaker {
     const shown = new Set(this.matches)
     const days = this.listing.days.map(day => ({
       ...day,
-      rows: day.rows.filter(match => shown.has(match) || !this.isOver(match)),
+      rows: day.rows.filter(match => shown.has(match) || !isOver(match)),
     }))
     this.listing = markRaw({ ...this.listing, days })
     // One that keeps everything is none.
@@ -248,6 +247,11 @@ export class MatchBetPage extends TicketMaker {
     if (!reply) return
     const rows = reply.ok ? reply.info : []
     this.prizeRange = rows.length > 0 ? rows : reply.code_str || '评测失败，请稍后再试'
+  }
+
+  /** The sale of a match may have ended while its ticket was made. */
+  override refused() {
+    return this.renewIfStale()
   }
 
   save() {

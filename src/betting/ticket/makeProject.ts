@@ -25,6 +25,11 @@ export abstract class Maker<T> extends Page {
     super()
     onSessionEnd(() => (this.saved = undefined))
   }
+
+  /** The servers don't take a ticket, and the user has read why. */
+  refused(): unknown {
+    return undefined
+  }
 }
 
 /** How tickets of one kind become projects. */
@@ -63,6 +68,7 @@ export async function makeProject<T>(
       done: '方案已保存',
       keep: pid => (page.saved = { ticket, pid }),
       elsewhere,
+      refused: () => page.refused(),
     })
     if (reply?.ok) goOn({ ticket, pid: reply.info })
   }
@@ -75,7 +81,7 @@ export async function makeProject<T>(
   if (held.code === undefined) return void alert(NOT_SAVED)
   requireLogin(async () => {
     page.show()
-    if (!held.ok) return alert(held.code_str)
+    if (!held.ok) return alert(held.code_str).then(() => page.refused())
     await make(() => desk.buy(held.info, ticket))
   })
 }

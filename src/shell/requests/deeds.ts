@@ -36,6 +36,8 @@ export interface Deed<T> {
   keep?: (info: T) => unknown
   /** Runs when it was done after the user had gone elsewhere, where nobody goes on with it. */
   elsewhere?: () => unknown
+  /** Runs when it was refused and the user, who is still there, has read why. */
+  refused?: () => unknown
   /** The screen that it was sent from tells by itself what went wrong, as long as the user is there. */
   isToldThere?: boolean
   /** He has been asked with `maySend` already. */
@@ -76,6 +78,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
     deed.elsewhere?.()
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
     if (text) tip(text)
-  } else void alert(reply.code === undefined ? deed.unknown : refused(reply))
+  } else if (reply.code === undefined) void alert(deed.unknown)
+  else void alert(refused(reply)).then(() => isThere && deed.refused?.())
   return isThere ? reply : undefined
 }
