@@ -23,6 +23,7 @@ const play = footballPlay({
     },
     row: GridRow,
     rowHeight: 234,
+    label: (_, { label }) => label.replace('/', '-'),
   },
 })
 

@@ -115,7 +115,7 @@ export interface Look {
   readonly row: Component
   /** About how high that is. */
   readonly rowHeight: number
-  /** An option in the slip, where it needs more than its label: "主-1胜". */
+  /** What an option is called in the slip and in a grid, where that isn't just its label: "主-1胜". */
   readonly label?: (match: BetMatch, option: SportsOption) => string
   /** What can be narrowed: in a panel by these facets, or on a page of its own. */
   readonly filter?: readonly Facet[] | ((page: MatchBetPage) => unknown)
