@@ -15,7 +15,8 @@ interface Section {
   readonly title: string
   readonly options: readonly FilterOption[]
   readonly columns: number
-  readonly quick?: readonly { text: string; values: readonly string[] }[]
+  /** Those that most users look for. */
+  readonly hot?: readonly string[]
 }
 
 const RESULTS = { win: '连胜', draw: '连平', lose: '连负' }
@@ -63,7 +64,6 @@ export class FilterPage extends Page {
     const { index } = this
     if (!index) return []
     const { leagues, hot, handicaps, odds } = index
-    const hotLeagues = leagues.filter(({ value }) => hot.includes(value)).map(({ value }) => value)
     return [
       { key: 'home', title: '主队', columns: 3, options: this.streaksOf('home', index) },
       { key: 'away', title: '客队', columns: 3, options: this.streaksOf('away', index) },
@@ -74,7 +74,7 @@ export class FilterPage extends Page {
         title: '赛事筛选',
         columns: 4,
         options: leagues,
-        ...(hotLeagues.length > 0 && { quick: [{ text: '热门', values: hotLeagues }] }),
+        hot: leagues.map(({ value }) => value).filter(value => hot.includes(value)),
       },
     ]
   })
@@ -96,6 +96,10 @@ export class FilterPage extends Page {
       return [key, values.filter(value => this.choices[key].includes(value))] as const
     })
     return { ...NONE, ...Object.fromEntries(ticked) }
+  }
+
+  choose(section: keyof Choices, values: readonly string[]) {
+    this.choices = { ...this.choices, [section]: values }
   }
 
   async nextStep() {
