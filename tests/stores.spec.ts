@@ -46,7 +46,8 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   const change = page.locator('#store_submitlotterystorechangeselect')
   await change.getByRole('button', { name: '选择' }).first().waitFor()
   expect(await change.getByText('热门彩店').isVisible()).toBe(true)
-  await change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' }).click()
+  const choose = change.locator('.row').filter({ hasText: OWN }).getByRole('button', { name: '选择' })
+  await choose.evaluate((button: HTMLButtonElement) => [button.click(), button.click()])
   await expect(confirm.getByRole('radio', { name: OWN })).toBeChecked()
 
   standin.disturb(SUBMIT, reply({ code: 0, status: 0, code_str: '彩店正在交接班' }), 1)

@@ -91,6 +91,8 @@ export class WithdrawDeposit extends StorePage {
       send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
       unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',
       done: '提取申请已提交',
+      // Nobody who finds himself here again is to send it once more.
+      keep: () => (this.money = ''),
     })
     if (!reply?.ok) return
     void open(

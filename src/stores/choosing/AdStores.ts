@@ -3,7 +3,7 @@ import type { Place, Submission } from '@/betting/ticket/Submission'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { getAdStores, tellAdTap, type AdPlace, type AdStore } from '../api'
 
-const PATIENCE = 800
+const PATIENCE = 600
 
 /** The stores that pay to be offered for a ticket. */
 export class AdStores {
@@ -16,8 +16,9 @@ export class AdStores {
     return reactive(this) as this
   }
 
-  async load(submission: Submission, place = submission.place) {
-    setTimeout(() => (this.isAwaited = false), PATIENCE)
+  /** Loads them beside the `others`. */
+  async load(submission: Submission, others: Promise<unknown>, place = submission.place) {
+    void others.then(() => setTimeout(() => (this.isAwaited = false), PATIENCE))
     const reply = await this.loader.load(getAdStores(this.type, submission, place), quiet)
     if (!reply) return
     if (reply.ok) this.stores = reply.info

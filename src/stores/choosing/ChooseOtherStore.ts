@@ -29,7 +29,7 @@ export class ChooseOtherStore extends StoreChoice {
 
   protected override start(submission: Submission, province?: string) {
     const loading = super.start(submission, province)
-    void this.ads.load(submission, this.place)
+    void this.ads.load(submission, loading, this.place)
     return loading
   }
 
@@ -39,8 +39,7 @@ export class ChooseOtherStore extends StoreChoice {
 
   /** Back to the ticket, which waits below with the way back that it has. */
   protected async goOn() {
-    await this.confirm('kept')
-    this.destroy()
+    if (await this.confirm('kept')) this.destroy()
   }
 
   selecteStoreAdvFun(store: AdStore) {

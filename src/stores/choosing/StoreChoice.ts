@@ -155,10 +155,10 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     await this.goOn()
     if (hadRemark) tip('备注已清空，请为新彩店重新填写')
   }
-  /** Lets the user look at his ticket and its store once more. */
+  /** Lets the user look at his ticket and its store once more; gives nothing if that didn't open, or for a second tap. */
   protected async confirm(back?: 'kept') {
     const { submission } = this
-    if (submission) await open(import('./SubmitPage'), page => page.getDetailsDataFun(submission), back)
+    return submission && open(import('./SubmitPage'), page => page.getDetailsDataFun(submission), back)
   }
 
   gotoSearch() {

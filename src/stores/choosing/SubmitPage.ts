@@ -1,7 +1,7 @@
 import type { Submission } from '@/betting/ticket/Submission'
 import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
-import { Loader } from '@/shell/requests/Loader'
+import { busy, Loader } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
@@ -62,22 +62,27 @@ export class SubmitPage extends Page {
   async load(isPulled = false) {
     const { submission } = this
     if (!submission) return
-    void this.loadAds(submission)
-    const busy = isPulled ? 'none' : 'bar'
+    const loading = this.loadTarget(submission, isPulled)
+    void this.loadAds(submission, loading)
+    await loading
+  }
+
+  private async loadTarget(submission: Submission, isPulled: boolean) {
     const { pid, store, place } = submission
     if (store) {
-      const reply = await this.loading.load(getStoreSummary(pid, store.id), { busy })
+      const reply = await this.loading.load(getStoreSummary(pid, store.id), busy(isPulled))
       if (reply?.ok) this.target = { ...reply.info, note: store.note }
     } else {
-      const reply = await this.loading.load(getGrabPool(submission, place), { busy })
+      const reply = await this.loading.load(getGrabPool(submission, place), busy(isPulled))
       if (!reply?.ok) return
-      const { size = 0, notice = [] } = reply.info ?? {}
-      this.target = { name: '系统派单', note: `共${size}个彩店可出票`, notice }
+      const pool = reply.info
+      const note = pool ? `共${pool.size}个彩店可出票` : ''
+      this.target = { name: '系统派单', note, notice: pool?.notice ?? [] }
     }
   }
 
-  private async loadAds(submission: Submission) {
-    await this.ads.load(submission)
+  private async loadAds(submission: Submission, others: Promise<unknown>) {
+    await this.ads.load(submission, others)
     this.ad = this.ads.stores.find(({ id }) => id === this.ad?.id)
   }
 
