@@ -29,6 +29,8 @@ export class WithdrawalPage extends FormPage {
     const reply = await this.sending.load(getPayout())
     if (!reply || reply.code === undefined) return
     this.payout = reply.ok ? reply.info : null
+    // Whoever has named an account may be refused as well.
+    this.tell(reply.ok ? '' : reply.code_str)
     if (this.payout?.isAlipay && !session.userInfo?.isIdentified) this.gotoIdentity()
   }
 
