@@ -1,5 +1,4 @@
-import { flag, list, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { text } from '@/shell/requests/read'
+import { flag, list, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { first, index, matchCount, matchReader, percentText, type Cell, type Line } from './product'
 
 /** A match with the option that may bring an upset, what it returns, and how much it is worth. */

@@ -5,7 +5,7 @@ import { settle } from '@/shell/requests/deeds'
 import { session } from '@/shell/session/session'
 import { applyDraw, getArrival, type Payout } from '../api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
-import { leave } from '../leave'
+import { leave } from './leave'
 
 /** The second step of drawing money: the user sees what will happen, and gives his payment password. */
 export class WithdrawalConfirm extends FormPage {

@@ -5,7 +5,7 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { getPayout, type Payout } from '../api'
 import WithdrawalPageView from './WithdrawalPage.vue'
-import { leave } from '../leave'
+import { leave } from './leave'
 
 const LEAST = 5
 
