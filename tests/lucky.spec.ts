@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
 import { asUser, common, expect, fail, reply, source, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
@@ -143,20 +144,33 @@ test('When its first period closes, a plan begins with the next one', async ({ p
 })
 
 /** Opens the user's numbers through a banner of the servers. */
-async function openOwnNumbers(page: Page) {
+async function openOwnNumbers(page: Page, standin: Standin) {
+  const list = { adsWager: { pic: '/pictures/banner-1.svg', name: 'adsRuguozhong' } }
+  standin.disturb('mc.activities.sys.getads', reply({ code: 0, info: { typelist: ['adsWager'], list } }))
   await page.goto('/')
   await page.locator('a.slide').click()
   return page.locator('#bet_totalmynumifhit')
 }
+
+test('Numbers whose period has ended are held from the next one on', async ({ page, standin }) => {
+  await asUser(page, standin)
+  await openOwnNumbers(page, standin)
+  await tap(page, '定制我的号码', '开始选号')
+  await expect(page.locator('#bet_lucknumconfirm')).toContainText('纪念日：1988-08-08')
+  const { no } = standin.world.draws.current('SSQ')
+  standin.world.now = new Date('2026-12-22T21:05:00+08:00')
+  await tap(page, '保存', '确定', '保存')
+  await expect(page.locator('#MyBet_plandetails')).toContainText('3期')
+  const sent = standin.callsOf('mc.buy.deal.createDslKey').map(({ params }) => Number(params.LotteryNo))
+  expect(sent).toEqual([Number(no), Number(no) + 1])
+})
 
 test('Numbers made from a day are held for a month, and their holder tells his dream', async ({
   page,
   standin,
 }) => {
   await asUser(page, standin)
-  const list = { adsWager: { pic: '/pictures/banner-1.svg', name: 'adsRuguozhong' } }
-  standin.disturb('mc.activities.sys.getads', reply({ code: 0, info: { typelist: ['adsWager'], list } }))
-  const own = await openOwnNumbers(page)
+  const own = await openOwnNumbers(page, standin)
   const held = own.getByRole('article').filter({ hasText: '已伴随您' })
   await expect(held).toHaveCount(2)
   await tap(page, '定制我的号码', '开始选号')
@@ -190,7 +204,7 @@ test('Numbers made from a day are held for a month, and their holder tells his d
     activity_id: 'mynum',
   })
 
-  await openOwnNumbers(page)
+  await openOwnNumbers(page, standin)
   await expect(held).toHaveCount(3)
   await expect(held.first().locator('.ball')).toHaveText(balls)
   await own.getByRole('tab', { name: '如果中' }).click()

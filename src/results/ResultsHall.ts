@@ -15,8 +15,6 @@ import ResultsHallView from './ResultsHall.vue'
 
 /** The lotteries of the hall in its order. */
 const LOTTERIES = 'SSQ SuperLotto 3D P7 P3 P5 7LC ToTo SportteryNWDL WDL SportteryWL'.split(' ')
-/** Those whose forecasters are shown with them. */
-const FORECAST = ['SSQ', 'SuperLotto'] as const
 const EVENT = 'kaijiangdating'
 /** The place of the hall's full-screen advertisement. */
 const INTERSTITIAL = 407
@@ -49,11 +47,7 @@ export class ResultsHall extends Page {
     if (reply) httpLog('data.schedule.getlotteryschedule', reply)
     if (!reply?.ok) return
     this.draws = markRaw(LOTTERIES.flatMap(lottery => reply.info[lottery]?.slice(0, 1) ?? []))
-    for (const lottery of FORECAST) void this.loadForecasters(lottery)
-  }
-
-  hasForecasters({ lottery }: Draw) {
-    return isDrums(lottery)
+    for (const { lottery } of this.draws) if (isDrums(lottery)) void this.loadForecasters(lottery)
   }
   private async loadForecasters(lottery: Drums) {
     const { draws } = this

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messageBox } from '../dialogs/dialogs'
 import { Loader } from './Loader'
-import { askMethod, askPath, httpLog, nothing, type CallOptions, type Params } from './request'
+import { anyCode, askMethod, askPath, httpLog, nothing, type CallOptions, type Params } from './request'
 
 const asItComes = (it: unknown) => it
 const callMethod = (name: string, params: Params = {}, options?: CallOptions<unknown>) =>
@@ -28,6 +28,14 @@ test('a request carries the common parameters, empty values and every entry of a
     'https://method.test/I/?method=mc.a.b&app_id=APP-KEY&VersionNum=3.1.4&CodeVer=20210105-001' +
       `&channel=test.channel&id=&list=1&list=2&word=${encodeURIComponent('双&色')}`,
   )
+})
+
+test('what an operation tells counts, where its code says little', async () => {
+  const ask = () => callMethod('mc.a.b', {}, { unwrap: anyCode })
+  answer({ code: 5, info: { no: '1' } })
+  expect(await ask()).toMatchObject({ ok: true, info: { no: '1' } })
+  answer({ code: 5, code_str: '系统繁忙', info: [] })
+  expect(await ask()).toMatchObject({ ok: false, code_str: '系统繁忙' })
 })
 
 test('a post keeps its parameters out of the address', async () => {
