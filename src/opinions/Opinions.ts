@@ -174,9 +174,8 @@ export class Opinions extends PostsTab<Opinion> {
     super.read(opinion, toComments)
   }
   override comment(opinion: Opinion) {
-    if (!this.plan.isPlain) return super.comment(opinion)
-    clickEvent(this.event, '点评论')
-    this.write('comment', opinion)
+    if (this.plan.isPlain) this.write('comment', opinion)
+    else super.comment(opinion)
   }
   /** What he has read may have changed there. */
   override comeBack() {
@@ -187,16 +186,15 @@ export class Opinions extends PostsTab<Opinion> {
 
   /** Says what the user thinks, or changes what he has said. */
   state(opinion?: Opinion) {
-    clickEvent(this.event, opinion ? '点击修改笔记' : '点击我要表态')
     // A guest may have said something as a user, and would write over it: first the list shows it to him.
     if (!session.isLogin) return requireLogin(() => {})
     const { match, plan } = this
-    requireMobile(
-      () =>
-        void open(import('./OpinionForm'), page =>
-          page.getData({ match, sport: plan.sport }, opinion, () => void this.reload()),
-        ),
-    )
+    requireMobile(() => {
+      clickEvent(this.event, opinion ? '点击修改笔记' : '点击我要表态')
+      void open(import('./OpinionForm'), page =>
+        page.getData({ match, sport: plan.sport }, opinion, () => void this.reload()),
+      )
+    })
   }
   openVoters(code: string) {
     const { names, id } = this.match

@@ -31,15 +31,22 @@ export abstract class PostsTab<T extends Written> extends PageTab {
   }
   /** Where there are comments already, they are shown first. */
   comment(post: T) {
-    clickEvent(this.event, '点评论')
-    if (post.comments) requireMobile(() => this.read(post, true))
+    if (post.comments) this.join('点评论', () => this.read(post, true))
     else this.write('comment', post)
   }
   relay(post: T) {
-    clickEvent(this.event, '点转发')
     this.write('relay', post)
   }
   protected write(mode: 'comment' | 'relay', { subject }: T) {
-    compose({ mode, subject, listed: () => void this.reload() })
+    this.join(mode === 'comment' ? '点评论' : '点转发', () =>
+      compose({ mode, subject, listed: () => void this.reload() }),
+    )
+  }
+  /** Only the taps of those who may write are counted. */
+  private join(label: string, act: () => void) {
+    requireMobile(() => {
+      clickEvent(this.event, label)
+      act()
+    })
   }
 }

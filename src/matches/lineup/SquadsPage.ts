@@ -50,13 +50,14 @@ export class SquadsPage extends Page {
     this.side = side
     this.wereKnown = areKnown
     this.show()
-    this.count()
     return this.load()
   }
 
   async load(isPulled = false) {
     const reply = await this.loader.load(this.plan.load(this.matchId), busy(isPulled))
-    if (reply?.ok) this.squads = reply.info
+    if (!reply?.ok) return
+    this.squads = reply.info
+    if (!this.isEmpty) this.count()
   }
 
   choose(side: Side) {
