@@ -14,7 +14,6 @@ export class RecordTab extends MatchTab<BasketballMatch> {
 
   /** The teams' last games, and those against each other: the latter are loaded when they are looked at. */
   digests: readonly Part<Card>[] = []
-  private readonly digesting = new Loader(quiet)
 
   override get loads() {
     return [this.loader, ...this.lists.map(({ loader }) => loader)]
@@ -34,10 +33,8 @@ export class RecordTab extends MatchTab<BasketballMatch> {
 
   private async loadDigests() {
     const { id } = this.match
-    const reply = await this.digesting.load(getTeamDigest(id))
-    if (!reply?.ok) return
-    const teams = new Part(() => getTeamDigest(id), new Loader(quiet))
-    teams.value = reply.info
-    this.digests = [teams, new Part(() => getMeetingDigest(id), new Loader(quiet))]
+    const digests = [getTeamDigest, getMeetingDigest].map(get => new Part(() => get(id), new Loader(quiet)))
+    await digests[0]?.load()
+    if (digests[0]?.value) this.digests = digests
   }
 }
