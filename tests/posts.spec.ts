@@ -30,6 +30,7 @@ test('An article is commented on, its comments are liked and answered, and marku
   await write(page, text)
   const first = post.locator('section article').first()
   await expect(first).toContainText(text)
+  await expect(first).toBeInViewport()
   await expect(first.locator('a', { hasText: '@竞彩老张' })).toBeVisible()
   expect(await page.title()).not.toBe('run')
   expect(item.comments[0]).toMatchObject({ author: user, text })

@@ -75,6 +75,7 @@ export class MonthlyBill extends Page {
   choose(month: string) {
     this.month = month
     this.bill = undefined
+    this.loading.reset()
     return this.load()
   }
   async load(isPulled = false) {
