@@ -26,6 +26,8 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
   if (element.hasAttribute('color') && !safeColor(element.getAttribute('color')))
     element.removeAttribute('color')
+  // A picture that says how large it is has its room before it comes; anything else is as wide as it needs.
+  if (!(element instanceof HTMLImageElement)) for (const name of SIZES) element.removeAttribute(name)
   const hook = [...element.classList].find(isHook)
   if (hook) element.className = hook
   else element.removeAttribute('class')
@@ -41,13 +43,14 @@ const isHook = (name: string) => /^(js\w+|qd)$/.test(name) && name !== 'jsTapBtn
 const TAGS =
   'a b big blockquote br center code dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s small span ' +
   'strong sub sup table tbody td tfoot th thead tr u ul'
+const SIZES = ['width', 'height']
 const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
 
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
 function clean(markup: string): string {
   return purifier.sanitize(markup, {
     ALLOWED_TAGS: TAGS.split(' '),
-    ALLOWED_ATTR: [...ATTRIBUTES.split(' '), ...HOOK_ATTRIBUTES],
+    ALLOWED_ATTR: [...ATTRIBUTES.split(' '), ...SIZES, ...HOOK_ATTRIBUTES],
     ADD_URI_SAFE_ATTR: HOOK_ATTRIBUTES,
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,
