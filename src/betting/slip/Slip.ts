@@ -52,9 +52,9 @@ export class Slip extends Controller implements Picking {
   private readonly selection = derived(() => this.matches().flatMap(match => this.pickedOf(match)))
 
   private pickedOf(match: BetMatch): readonly Picked[] {
-    const { plays, order = plays.flatMap(({ options }) => options) } = this.rules
     const codes = this.picks.of(match.order)
     if (!codes) return []
+    const { plays, order = plays.flatMap(({ options }) => options) } = this.rules
     return [
       {
         match,
