@@ -88,3 +88,31 @@ test('What the servers write above the lotteries leads where it says, and nowher
   await expect(page.locator('#circle_shareentitydetail')).toContainText('大乐透走势')
   expect(await page.title()).not.toBe('1')
 })
+
+test.describe('With motion', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+  test('a page that closes moves out, and can be opened again meanwhile', async ({ page }) => {
+    await page.goto('/')
+    const open = page.getByText('双色球', { exact: true }).first()
+    const balls = page.locator('#home_ssqpage')
+    await open.click()
+    await expect(balls).toBeVisible()
+    const moves = () =>
+      balls.evaluate(async element => {
+        Reflect.get(globalThis, 'NavigatorFn').checkBack()
+        await new Promise(requestAnimationFrame)
+        return element.getAnimations().length > 0 && element.isConnected
+      })
+    expect(await moves()).toBe(true)
+    await expect(balls).toHaveCount(0)
+
+    await open.click()
+    await expect(balls).toBeVisible()
+    expect(await moves()).toBe(true)
+    await open.evaluate((element: HTMLElement) => element.click())
+    await page.waitForTimeout(400)
+    await expect(balls).toHaveCount(1)
+    await expect(balls).toBeVisible()
+  })
+})

@@ -1,0 +1,25 @@
+import { viewport } from './viewport'
+
+const MOTION = 220
+/** A second tap that was meant for the page before must not reach the one that has just opened. */
+const TAP = 300
+
+/** The page's part in the turn from one to another: the upper one moves, the other lies still beneath it. */
+export async function turn(el: Element, comes: boolean) {
+  const { goesForward } = viewport
+  if (!comes || goesForward) el.animate({ pointerEvents: ['none', 'none'] }, TAP)
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  const isUpper = comes === goesForward
+  // Apart from the motion, which otherwise waits for all that the new page has to do, in some browsers.
+  if (isUpper) el.animate({ zIndex: [1, 1] }, MOTION)
+  const away = { opacity: 0, transform: 'translateX(32px)' }
+  const here = { opacity: 1, transform: 'none' }
+  const frames = !isUpper ? [] : comes ? [away, here] : [here, away]
+  await el.animate(frames, { duration: MOTION, easing: 'ease-out' }).finished
+}
+
+/** A page that was closed in front of the user leaves as any other one does. */
+export async function leave(el: Element, done: () => void) {
+  if (!(el as HTMLElement).hidden) await turn(el, false)
+  done()
+}
