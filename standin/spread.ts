@@ -39,7 +39,7 @@ const legsOf = (ticket: Picks, world: World) =>
         return {
           val: `${match.order}:${code}`,
           opt: code,
-          hn: /^(1[013]|3[03])$/.test(code) ? handicap : undefined,
+          hn: ['SportteryWDL', 'SportteryHWL'].includes(play.play) ? handicap : undefined,
           teamName: match.home.name,
           optName: findOption(match.sport, code)?.option.label ?? '',
           odds: odds[play.play]?.[at] ?? '1',

@@ -14,7 +14,7 @@ const play = beijingPlay({
   look: {
     tab: '单场总进球',
     keys: {
-      event: 'danchangzongjinqiu',
+      event: 'danchangzongjinqiutouzhu',
       view: 'bjdczongjinqiu',
       help: 'totalgoalshelp',
       helpView: 'bjdczongjinqiushuoming',
