@@ -33,10 +33,9 @@ export class SubmitPage extends Page {
   target: Target | undefined
 
   readonly ads = new AdStores(1)
-  /** Those besides the one that he came with. */
+  /** Those besides the store that he came with, which stands above them. */
   get otherAds() {
-    const { store } = this.submission ?? {}
-    return this.ads.stores.filter(({ id }) => !store?.ad || id !== store.id)
+    return this.ads.stores.filter(({ id }) => id !== this.submission?.store?.id)
   }
   get isReady() {
     return this.target !== undefined && !this.ads.isAwaited
