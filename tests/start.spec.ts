@@ -98,6 +98,12 @@ for (const { platform, said, registers } of shells) {
       await expect
         .poll(() => standin.callsOf('mc.util.event.settokenid').at(-1)?.params.token_id)
         .toBe('token-1')
+
+      // One call needn't have been carried out when the next one comes.
+      const sms = '您的验证码是123456，Quelra网'
+      await page.evaluate(`AddMobileController.setData(1), AddMobileController.setYanZhengMa('${sms}')`)
+      await expect(page.getByText('使用Ruvo委托需要认证手机号')).toBeVisible()
+      await expect(page.getByPlaceholder('请填写短信验证码')).toHaveValue('123456')
     })
   })
 }

@@ -13,6 +13,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import {
+  anyCode,
   askMethod,
   askPath,
   bare,
@@ -123,7 +124,10 @@ export const logInByPartner = (partner: string, proof: PartnerProof) =>
     post,
   )
 export const getAlipayCode = () =>
-  askMethod('public.user.partner.getAlipayCode', {}, (it: Wire<'Message'>) => text(it.Message), post)
+  askMethod('public.user.partner.getAlipayCode', {}, (it: Wire<'Message'>) => text(it.Message), {
+    ...post,
+    unwrap: anyCode,
+  })
 export const registerPartnerUser = (
   partner: string,
   account: { p_name: string; password: string; p_uid: string; p_token: string; p_query_token?: string },

@@ -119,9 +119,10 @@ export class Login extends EntryPage {
     const { smsCode, smsCaptcha } = this
     if (!this.checkPhone()) return
     // Whoever taps at once after the last digit doesn't have to wait for its mark.
-    const isRight = smsCode.mark === 'right' || (smsCode.isComplete && (await smsCode.check()))
-    if (!this.passes([!isRight, '短信验证码错误'])) return
-    const proof = await smsCaptcha.slide()
+    if (smsCode.isComplete && !smsCode.mark) await smsCode.check()
+    const isUntested = smsCode.isComplete && !smsCode.mark
+    if (!this.passes([isUntested, NO_ANSWER], [smsCode.mark !== 'right', '短信验证码错误'])) return
+    const proof = smsCaptcha.isSlider ? await smsCaptcha.slide() : {}
     if (proof) await this.finishWith(logInBySms(this.number, smsCode.text, proof), smsCaptcha)
   }
 
@@ -148,7 +149,7 @@ export class Login extends EntryPage {
     void open(import('../passwords/RecoverLoginPassword'))
   }
 
-  register() {
+  gotoRegister() {
     clickEvent('denglu', '点击免费注册')
     void open(import('./Register'))
   }

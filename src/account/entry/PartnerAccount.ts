@@ -19,6 +19,8 @@ export type Binding = keyof typeof settings
 export class PartnerAccount extends NewAccountPage {
   readonly pageId: string
   private proof = { p_uid: '', p_token: '', p_query_token: '' }
+  /** The name that has an account already, though its user isn't in yet. */
+  private registered = ''
 
   constructor(private readonly partner: Binding) {
     super()
@@ -31,18 +33,23 @@ export class PartnerAccount extends NewAccountPage {
     ggLog(settings[this.partner].log)
     this.proof = { p_uid: p_uid || user.id, p_token, p_query_token: user.query }
     this.username = user.name
+    this.registered = ''
     void this.checkName()
   }
 
   async register() {
-    const { partner, username, password } = this
+    const { username, password } = this
     if (!this.passes(...this.checks)) return
-    const { p_query_token, ...proof } = this.proof
-    const query = settings[partner].hasQuery ? { p_query_token } : {}
-    const account = { p_name: username, password, ...proof, ...query }
-    if (!(await this.send(registerPartnerUser(partner, account)))) return
+    if (this.registered !== username && !(await this.make(username, password))) return
+    this.registered = username
     const reply = await this.sending.load(logInNewUser(username, md5(password)), { refusal: 'alert' })
     if (reply?.ok) await enter(reply.info)
+  }
+
+  private make(p_name: string, password: string) {
+    const { p_query_token, ...proof } = this.proof
+    const query = settings[this.partner].hasQuery ? { p_query_token } : {}
+    return this.send(registerPartnerUser(this.partner, { p_name, password, ...proof, ...query }))
   }
 }
 

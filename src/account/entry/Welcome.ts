@@ -14,10 +14,13 @@ export class Welcome extends Page {
   readonly loader = new Loader()
   experts: readonly Person[] = []
 
-  async setData() {
+  setData() {
     this.show()
     this.setBack(() => this.leave())
     this.clickEvent('')
+    return this.load()
+  }
+  async load() {
     const reply = await this.loader.load(getExperts())
     if (reply?.ok) this.experts = reply.info
   }

@@ -3,6 +3,7 @@ import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
+import { NO_ANSWER } from '@/shell/requests/Loader'
 import { knownToken } from '@/shell/session/session'
 import { getAlipayCode, logInByPartner } from '../api'
 import { FormPage } from '../FormPage'
@@ -19,7 +20,7 @@ export async function exchange(partner: Binding) {
   const hide = holdTip('正在登录，请稍等')
   const reply = await logInByPartner(partner, proof)
   hide()
-  if (!reply.ok) return refuse(reply.code_str)
+  if (!reply.ok) return refuse(reply.code === undefined ? NO_ANSWER : reply.code_str || '登录失败，请重试')
   if (partner !== 'alipay') keepAccount(partners[partner].type)
   const { token, name } = reply.info
   const choose = (back?: Action) => {
@@ -35,12 +36,11 @@ export async function exchange(partner: Binding) {
 function refuse(text: string) {
   const page = viewport.active
   if (page instanceof FormPage) page.error = text
-  else if (text) void alert(text)
+  else void alert(text)
 }
 
 export async function askAlipay() {
   const reply = await getAlipayCode()
-  if (reply.code === undefined) return alert('数据加载失败')
-  const { Message = '' } = (reply.info ?? {}) as { Message?: string }
-  native.alipayLogin(Message)
+  if (reply.ok) native.alipayLogin(reply.info)
+  else void alert(reply.code_str || '数据加载失败')
 }

@@ -1,4 +1,4 @@
-import { agrees, holdTip, tip } from '@/shell/dialogs/dialogs'
+import { agrees, holdTip } from '@/shell/dialogs/dialogs'
 import { hasAndroidShell, native } from '@/shell/native/native'
 import { backTo, open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
@@ -8,13 +8,21 @@ import { viewport } from '@/shell/pages/viewport'
 import { FormPage } from '../FormPage'
 import { lastAccount } from './partners'
 
-/** What a guest was about to do when he was asked to log in. */
 interface Errand {
   goOn: Action
   back?: Action
   afterRegistration?: Action
+  /** Where he was. */
+  place: string
 }
+/**
+ * What a guest was about to do when he was asked to log in. No page can keep it, since the Android shell asks on a
+ * page of its own, which tells only of those who came in.
+ */
 let errand: Errand | undefined
+
+/** His errand, unless he has gone elsewhere since. */
+const openErrand = () => (entries().length || errand?.place === viewport.place ? errand : undefined)
 
 /** A page on the way in. When the user has left them all, his errand is off. */
 export abstract class EntryPage extends FormPage {
@@ -29,21 +37,26 @@ export abstract class EntryPage extends FormPage {
 
 const entries = () => viewport.pages.filter(page => page instanceof EntryPage)
 
+/** Logs in with `token`, and tries again for as long as the user wants to: it was hard enough to come by. */
+async function knows(token: string): Promise<boolean> {
+  const hide = holdTip('正在获取用户信息')
+  const isIn = await logIn(token)
+  hide()
+  return isIn || ((await agrees('获取用户信息失败', { yes: '重试' })) && knows(token))
+}
+
 /**
  * Makes `token` the user's log-in, closes the way in and lets him go on with what he was about to do. A `detour`
  * comes first: another page of the way in, which he may leave.
  */
 export async function enter(token: string, isNewUser = false, detour?: (back: Action) => void) {
-  const hide = holdTip('正在获取用户信息')
-  const isIn = await logIn(token)
-  hide()
-  if (!isIn) return tip('获取用户信息失败，请重试')
-  const { goOn, afterRegistration } = errand ?? {}
+  if (!(await knows(token))) return
+  const { goOn, afterRegistration } = openErrand() ?? {}
   const [outermost, ...others] = entries()
   for (const page of others) page.destroy()
   outermost?.finish()
   const next = (isNewUser && afterRegistration) || goOn
-  errand = detour && next && { goOn: next }
+  errand = detour && next && { goOn: next, place: viewport.place }
   if (!detour) return next?.()
   const leave = backTo()
   detour(() => {
@@ -65,7 +78,7 @@ const oneClickLogin = debounce(
 
 /** Lets a guest log in, and does nothing else with it. */
 export const login = (then: Action = () => {}, back?: Action, afterRegistration?: Action) => {
-  errand = { goOn: then, back, afterRegistration }
+  errand = { goOn: then, back, afterRegistration, place: viewport.place }
   if (hasAndroidShell()) oneClickLogin()
   else void showLoginPage()
 }

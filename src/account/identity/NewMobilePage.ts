@@ -1,6 +1,6 @@
 import { agrees, alert } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
-import { session } from '@/shell/session/session'
+import { session, type UserInfo } from '@/shell/session/session'
 import { readMobileOwner, takeMobile } from '../api'
 import { FormPage, type Check } from '../FormPage'
 import { MobileCode } from './MobileCode'
@@ -24,7 +24,8 @@ export abstract class NewMobilePage extends FormPage {
     if (!reply) return
     const isTaken = reply.code === TAKEN
     if (reply.ok || (isTaken && (await this.take(mobile, readMobileOwner(reply.info))))) {
-      if (session.userInfo) Object.assign(session.userInfo, { Mobile: mobile, IsAuthMobile: 'Y' })
+      if (session.userInfo)
+        Object.assign(session.userInfo, { mobile, hasVerifiedMobile: true } satisfies Partial<UserInfo>)
       this.succeed(mobile, isTaken)
     } else if (!isTaken) this.refuse(reply)
   }

@@ -38,12 +38,12 @@ const stored = (key: string) => Number(localStorage.getItem(key)) || 0
 export async function openGDTAdv(slot: number, isInFront = staysHere()) {
   const last = stored(lastTime(slot))
   if (last && stored(GAP) && Date.now() - last < stored(GAP)) return
-  localStorage.setItem(lastTime(slot), String(Date.now()))
+  store(lastTime(slot), String(Date.now()))
   const reply = await getInterstitial(slot)
   if (!reply.ok) return
   const { isWanted, gap, delay, kit, id } = reply.info
-  const forget = () => localStorage.setItem(lastTime(slot), '0')
-  localStorage.setItem(GAP, String(gap))
+  const forget = () => store(lastTime(slot), '0')
+  store(GAP, String(gap))
   if (!isWanted) return forget()
   if (!hasAndroidShell()) return
   setTimeout(() => {

@@ -1,22 +1,28 @@
 import screens from 'virtual:screens'
-import { open } from '../pages/open'
+import { tellMissing } from '../requests/connection'
 
 type Operation = (...values: unknown[]) => unknown
+type Operations = Readonly<Record<string, Operation | undefined>>
 
-/** Fetches the screen before its operation is called, unless `early`, which is there without it, can do it. */
-const waiting = (load: (typeof screens)[string], early: Record<string, Operation> = {}) =>
-  new Proxy({} as Record<string, Operation>, {
-    get:
-      (_, operation) =>
-      (...values: unknown[]) => {
-        const name = String(operation)
-        if (name in early) return early[name]?.(...values)
-        return open(load(), page => (page as unknown as Record<string, Operation>)[name]?.(...values))
-      },
-  })
+/** Stands for a screen until it is fetched, unless `early`, which is there without it, can do what is asked. */
+function waiting(load: (typeof screens)[string], early: Operations = {}) {
+  let fetched: ReturnType<typeof load> | undefined
+  const fetch = () => (fetched ??= load())
+  const giveUp = () => {
+    fetched = undefined
+    tellMissing()
+  }
+  const call =
+    (name: string): Operation =>
+    (...values) =>
+      name in early
+        ? early[name]?.(...values)
+        : fetch().then(({ default: page }) => (page as unknown as Operations)[name]?.(...values), giveUp)
+  return new Proxy({}, { get: (_, name) => call(String(name)) })
+}
 
 // The native shell calls controllers by name, whether or not their screen has been opened before.
 for (const [alias, load] of Object.entries(screens)) {
-  const early = Reflect.get(globalThis, alias) as Record<string, Operation> | undefined
+  const early = Reflect.get(globalThis, alias) as Operations | undefined
   if (!early || !('pageId' in early)) Object.assign(globalThis, { [alias]: waiting(load, early) })
 }

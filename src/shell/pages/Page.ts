@@ -20,7 +20,13 @@ export abstract class Page extends Controller {
   declare view: Component
 
   /** Leaves the page. Whoever opens it says where that leads. */
-  goBack: Action = () => {}
+  goBack: Action = () => this.goBackUnasked()
+
+  /** What leaving does when nobody has said so, as when the native shell has called the page. */
+  protected goBackUnasked: Action = () => {
+    viewport.main?.comeBack()
+    if (!this.staysAlive) this.destroy()
+  }
 
   /** Makes `action` the way back; the page is closed behind the user unless it stays alive. */
   setBack(action: Action) {

@@ -9,9 +9,6 @@ export abstract class SlotPage extends Page {
   /** The last one is taken first. They outlast `resetDefault`, since the page shows one thing after another. */
   private readonly ways: Action[] = markRaw([])
 
-  /** What leaving does when nobody left a way back. */
-  protected goBackUnasked: Action = () => {}
-
   override goBack: Action = () => {
     const way = this.ways.at(-1)
     if (!way) return this.goBackUnasked()

@@ -2,6 +2,7 @@ import { config } from '../config'
 import type { UserInfo } from './identity'
 import { flag, list, number, text, type Many, type Raw, type Wire, type WireOf } from '../requests/read'
 import {
+  anyCode,
   askMethod,
   askPath,
   bare,
@@ -74,10 +75,15 @@ export const tellLogOut = () =>
 
 /** What this install's channel shows: less than others, or nothing but news. */
 export const getChannel = () =>
-  askPath('/sns/home/channelinfo', {}, (it: Wire<'channel_status' | 'quick_status'>) => ({
-    showsLess: number(it.channel_status) === 1,
-    showsNews: number(it.quick_status) === 1,
-  }))
+  askPath(
+    '/sns/home/channelinfo',
+    {},
+    (it: Wire<'channel_status' | 'quick_status'>) => ({
+      showsLess: number(it.channel_status) === 1,
+      showsNews: number(it.quick_status) === 1,
+    }),
+    { unwrap: anyCode },
+  )
 
 /** Where the push socket for `topic` is. */
 export const getWsPath = (topic: string, appType: string) =>

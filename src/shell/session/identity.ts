@@ -15,7 +15,7 @@ export interface UserInfo {
   /** His name and his identity card have been checked. */
   readonly isIdentified: boolean
   readonly isLegal: boolean
-  readonly hasPaymentPassword: boolean | undefined
+  hasPaymentPassword: boolean | undefined
   /** Payments ask for that password. */
   readonly locksPayments: boolean
   /** He may ask money for what he writes. */

@@ -1,6 +1,6 @@
 import { getAccount, getBaseInfo, tellLogOut } from './api'
 import { session, type UserInfo } from './identity'
-import { holdTip } from '../dialogs/dialogs'
+import { holdTip, tip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
 import { searched, store } from './storage'
@@ -141,7 +141,11 @@ async function waitForRecord(then: Action, ask: Action) {
   const hide = holdTip('正在获取用户信息')
   const isIn = await restoreSession()
   hide()
-  if (viewport.place === place) (isIn ? then : ask)()
+  if (viewport.place !== place) return
+  if (isIn) then()
+  // As long as the servers haven't refused his token, he needn't come by another.
+  else if (session.access_token) tip('获取用户信息失败，请稍后重试')
+  else ask()
 }
 
 /** The same for a user with a verified mobile number. */

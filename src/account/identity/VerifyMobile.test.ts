@@ -1,0 +1,24 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { readUser } from '@/shell/session/api'
+import { session } from '@/shell/session/session'
+import payment from '../passwords/SetPaymentPassword'
+import page from './VerifyMobile'
+
+afterEach(() => vi.unstubAllGlobals())
+
+test('what the user has verified or set is known at once, so that nobody asks him for it again', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{"code":0}'))
+  session.userInfo = readUser({ UserID: '1', IsAuthMobile: 'N', IsSetDealPass: 'N' })
+  page.setData()
+  page.mobile = '13800138000'
+  page.code.text = '123456'
+  await page.submit()
+  payment.show()
+  Object.assign(payment, { known: 'quelra-2026', wanted: 'payment2026' })
+  await payment.submit()
+  expect(session.userInfo).toMatchObject({
+    mobile: '13800138000',
+    hasVerifiedMobile: true,
+    hasPaymentPassword: true,
+  })
+})
