@@ -101,6 +101,19 @@ test('A video plays from its picture, and its comments can be read', async ({ pa
 test.describe('In the Android shell', () => {
   test.use({ platform: 'android' })
 
+  test('Whoever comes back from a page is counted where he was', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    await open(page, '彩友圈')
+    const counted = async () => (await shell.calls('clickEvent')).map(({ args }) => args.join(' ').trim())
+    await circle(page).locator('article .user').first().click()
+    await page.locator('#mine_homepage').getByRole('button', { name: '返回' }).click()
+    await expect.poll(async () => (await counted()).at(-1)).toBe('caiyouquan')
+    await page.getByRole('button', { name: '达人榜' }).click()
+    await circle(page).getByRole('button', { name: '全部' }).first().click()
+    await page.locator('#circle_liveuserunit').getByRole('button', { name: '返回' }).click()
+    await expect.poll(async () => (await counted()).at(-1)).toBe('tomviquan')
+  })
+
   test('An answer written in the editor joins its talk', async ({ page, standin, shell }) => {
     const user = await asUser(page, standin)
     await open(page, '最新')

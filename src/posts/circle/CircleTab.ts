@@ -19,6 +19,13 @@ const asides = { users: liveUser, groups: liveGroup }
 const FOLLOWED = 0
 const RECOMMENDED = 1
 
+/** What coming back from a page to some of its places is counted as: the visit, and the event. */
+const RETURNS: Readonly<Record<string, readonly [visit: string, event: string]>> = {
+  followed: ['tomviquan', 'caiyouquan'],
+  users: ['tomviquan', 'tomviquan'],
+  groups: ['xiaozushouye', 'xiaozushouye'],
+}
+
 /** The circle tab: four timelines side by side, and the boards of users worth following. */
 export class CircleTab extends Tab {
   readonly timelines = markRaw([liveFollow, recommended, newest, bounties])
@@ -35,10 +42,15 @@ export class CircleTab extends Tab {
     return this.timelines[this.index] ?? liveFollow
   }
 
-  override getInitData() {
-    ggLog('caiyouquan')
-    clickEvent('caiyouquan')
+  override visit(isReturn: boolean) {
     void getMsgNum()
+    const place = this.aside ?? (this.index === FOLLOWED ? 'followed' : '')
+    const counted = isReturn ? RETURNS[place] : (['caiyouquan', 'caiyouquan'] as const)
+    if (!counted) return
+    ggLog(counted[0])
+    clickEvent(counted[1])
+  }
+  override getInitData() {
     // The first visit is one to the list that it opens with.
     if (!this.aside && this.timeline.list.state === 'idle') this.count(`点击${this.tabs[this.index]?.text}`)
     this.load()

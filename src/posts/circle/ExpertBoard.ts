@@ -30,16 +30,12 @@ export class ExpertBoard extends SlotPage {
     return kinds[this.rangeType ?? 'hot']
   }
 
-  override show() {
-    super.show()
-    this.count()
-  }
-
   getData(rangeType: Kind, id = '', type = '') {
     this.resetDefault()
     this.rangeType = rangeType
     this.subject = { id, kind: kindOf(type) }
     this.show()
+    this.count()
     void this.list.reload()
   }
 

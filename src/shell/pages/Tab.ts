@@ -5,8 +5,8 @@ import { Controller, publish } from './Controller'
 export abstract class Tab extends Controller {
   declare view: Component
 
-  /** The user has come to the tab, from another one or from a page above it. */
-  visit() {}
+  /** The user has come to the tab, from another one or, as a return, from a page above it. */
+  visit(_isReturn: boolean) {}
   /** Loads the tab the first time it is opened. */
   abstract getInitData(): unknown
   /** A tap on the tab that is open already: back to the top or, being there, a reload. */
