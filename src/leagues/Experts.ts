@@ -9,6 +9,7 @@ const PAGE_SIZE = 50
 
 /** Who bets best on the league's matches, whatever the season. */
 export class Experts extends LeagueTab {
+  protected override readonly isPersonal = true
   readonly list: PagedList<Expert, Info>
 
   constructor(league: ShownLeague) {
@@ -26,10 +27,6 @@ export class Experts extends LeagueTab {
     super.begin()
     const event = leagueEvents[this.league.name]?.experts
     if (event) clickEvent(event, '达人榜')
-  }
-  /** Back from somebody's page, where the user may have followed him. */
-  override comeBack() {
-    if (this.list.loader.hasLoaded) void this.load(true)
   }
   load(isPulled = false) {
     return this.list.reload(isPulled)

@@ -3,6 +3,7 @@ import type { Numeric } from '@/shell/requests/values'
 import type { Sport } from '@/rules/options'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
+import { followSession } from '@/matches/PageTab'
 import { ShownLeague, type SeasonTab } from './ShownLeague'
 
 /** One tab of a sport's league page. Its pane gets what `make` has made as `tab`. */
@@ -35,6 +36,7 @@ export class LeaguePage extends SlotPage {
   constructor(plan: LeaguePlan) {
     super()
     this.plan = markRaw(plan)
+    followSession(this, () => this.league)
   }
 
   get pageId() {

@@ -2,9 +2,9 @@ import type { Numeric } from '@/shell/requests/values'
 import { markRaw, type Component } from 'vue'
 import { Global } from '@/shell/Global'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { onSessionEnd, onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { MatchTab } from './MatchTab'
+import { followSession } from './PageTab'
 import type { ShownMatch } from './ShownMatch'
 
 /** How much of the app its channel shows. */
@@ -51,11 +51,7 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
   constructor(plan: MatchPlan<M>) {
     super()
     this.plan = markRaw(plan)
-    onSessionEnd(() => {
-      for (const tab of this.match?.tabs ?? []) tab.forget()
-      this.match?.tab?.enter()
-    })
-    onSessionStart(() => this.isActive && this.match?.tab?.comeBack())
+    followSession(this, () => this.match)
   }
 
   get pageId() {

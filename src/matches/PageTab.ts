@@ -1,6 +1,7 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
-import { session } from '@/shell/session/session'
+import type { Page } from '@/shell/pages/Page'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 
 /** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
 export abstract class PageTab extends Controller {
@@ -49,13 +50,29 @@ export abstract class PageTab extends Controller {
     void this.load(true)
   }
 
-  /** The user has gone. */
-  forget() {
-    if (this.isPersonal) this.expire()
+  /** The user has gone, and what was shown to him goes, too. */
+  forget(isInFront: boolean) {
+    if (!this.isPersonal || this.reader === undefined) return
+    this.expire()
+    if (isInFront) this.enter()
   }
   /** What it shows no longer holds: it loads anew when the user comes to it. */
   expire() {
     this.reader = undefined
     for (const loader of this.loads) loader.reset()
   }
+}
+
+/** What a page shows: its tabs, and the one in front. */
+interface Shown {
+  readonly tabs: readonly PageTab[]
+  readonly tab: PageTab | undefined
+}
+/** For a page that stays open whoever is logged in: nobody sees what its tabs have shown to somebody else. */
+export function followSession(page: Page, shown: () => Shown | undefined) {
+  onSessionEnd(() => {
+    const { tabs = [], tab: front } = shown() ?? {}
+    for (const tab of tabs) tab.forget(tab === front)
+  })
+  onSessionStart(() => page.isActive && shown()?.tab?.comeBack())
 }
