@@ -46,6 +46,8 @@ const readGame = (it: GameWire) => ({
   starts: text(it.match_time).slice(0, 16),
 })
 export type GameRecord = ReturnType<typeof readGame>
+/** A game that the servers haven't told of yet. */
+export const unknown = readGame({})
 
 const readOther = (it: Wire<'match_id' | 'away_name' | 'home_name'>) => ({
   id: text(it.match_id),
