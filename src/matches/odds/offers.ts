@@ -24,6 +24,8 @@ export interface OffersTable {
   isClosed?: boolean
 }
 
+/** Where a long head may break. */
+const BREAK = '\u200B'
 const same = (head: string) => [head, head] as const
 
 export const tables = {
@@ -61,8 +63,8 @@ export const tables = {
   basketWinner: {
     kind: 'winner',
     columns: [
-      { side: 'away', heads: ['主负初指', '最新主负'] },
-      { side: 'home', heads: ['主胜初指', '最新主胜'] },
+      { side: 'away', heads: [`主负${BREAK}初指`, `最新${BREAK}主负`] },
+      { side: 'home', heads: [`主胜${BREAK}初指`, `最新${BREAK}主胜`] },
     ],
     sides: [],
     unknownTrend: 'up',
@@ -71,7 +73,7 @@ export const tables = {
     kind: 'handicap',
     columns: [
       { side: 'away', heads: same('客水') },
-      { heads: ['初盘', '最新盘口'] },
+      { heads: ['初盘', `最新${BREAK}盘口`] },
       { side: 'home', heads: same('主水') },
     ],
     sides: [],
@@ -80,7 +82,7 @@ export const tables = {
     kind: 'total',
     columns: [
       { side: 'home', heads: same('大分') },
-      { heads: ['初盘', '最新盘口'] },
+      { heads: ['初盘', `最新${BREAK}盘口`] },
       { side: 'away', heads: same('小分') },
     ],
     sides: ['over', 'under'],
