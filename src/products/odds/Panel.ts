@@ -70,6 +70,11 @@ export class Panel extends Controller {
   maySee({ isOpen = false }: Analysis) {
     return isOpen || this.license.isHeld
   }
+  /** Nothing can be shown of the one in front yet, not even its price. */
+  get isWaiting() {
+    const { analysis, license, loader } = this
+    return !this.sectionOf(analysis) && !loader.hasFailed && (this.maySee(analysis) || !license.isKnown)
+  }
   /** Nobody buys a match that is over. */
   get offers() {
     return this.license.offers.filter(({ unit }) => unit === '月' || !this.match.isOver)
