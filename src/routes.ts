@@ -1,5 +1,6 @@
 import { login } from '@/account/entry/gate'
 import { toAccount } from './account/me'
+import { toWithdrawal } from './account/wallet'
 import type { Binding } from '@/account/entry/PartnerAccount'
 import type { MatchBetPage } from '@/betting/page/MatchBetPage'
 import { openEntity, toDraw, toFollowedScores, toMonthBill } from '@/home/links'
@@ -17,8 +18,6 @@ const forUsers = (enter: () => unknown) => () => requireLogin(() => void enter()
 
 const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
-const toWithdrawal = () =>
-  requireLogin(() => void open(import('@/wallet/withdrawal/WithdrawalPage'), page => page.show(), toAccount))
 
 /** Every address that a link from outside can name, in the order in which they are tried. */
 export const routes: readonly Route[] = [
@@ -56,9 +55,9 @@ export const routes: readonly Route[] = [
   ['bjwl', () => open(import('@/betting/beijing/WinLosePage'), toBets, 'kept')],
   ['danguanpei', () => open(import('@/betting/single/SingleMatchPage'), toBets, 'kept')],
   ['sportterybasketmix', () => open(import('@/betting/basketball/BasketballPage'), toBets, 'kept')],
-  ['drawinput', toWithdrawal],
+  ['drawinput', forUsers(toWithdrawal)],
   // Its second step shows what the first one has handed over; a link hands over nothing.
-  ['drawconfirm', toWithdrawal],
+  ['drawconfirm', forUsers(toWithdrawal)],
   ['order/:id', id => open(import('@/tickets/OrderDetails'), page => page.getData(id), toAccount)],
   [
     'lotterystore/:id/:rnd',

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, hang, reply, test } from './app'
+import { asUser, expect, fail, hang, reply, test } from './app'
 import { logInBySms, typeCaptcha } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -48,7 +48,9 @@ test('a password opens the app with the right captcha only, and the log-in lasts
   await expect(page.getByPlaceholder('输入验证码')).toHaveValue('')
 
   await typeCaptcha(page, standin, '输入验证码')
+  standin.disturb('mc.user.userinfo.getBaseInfo', fail(502), 1)
   await button(page, '登录').click()
+  await button(page, '重试').click()
   await expect(page.locator('#app_tabbar')).toBeVisible()
   await expect(page.getByPlaceholder('请输入登录密码')).toHaveCount(0)
   expect(standin.callsOf('mc.user.oauth2.login').at(-1)?.params.password).toMatch(/^[0-9a-f]{32}$/)
@@ -186,6 +188,19 @@ test.describe('in the Android shell', () => {
     await expect.poll(users).toEqual([String(id), '', String(id)])
     await expect(page.getByPlaceholder('请设置用户名')).toHaveCount(0)
   })
+
+  test('whoever has gone elsewhere by the time he is in stays there', async ({ page, standin, shell }) => {
+    const [user] = standin.world.users.all
+    if (!user) throw new Error('There is no user')
+    await page.goto('/')
+    await button(page, '我的').click()
+    await expect.poll(() => shell.calls('oneClickLogin')).toHaveLength(1)
+    await button(page, '彩友圈').click()
+    await shell.tell('handleOneClickLoginCallBack', standin.world.users.logIn(user))
+    await expect.poll(() => shell.calls('setUserID')).toHaveLength(1)
+    await expect(button(page, '彩友圈')).toHaveAttribute('aria-current', 'page')
+  })
+
   test('a 微信 user without a name is logged in and asked for one, and may leave it at that', async ({
     page,
     standin,

@@ -31,8 +31,6 @@ import {
 
 const thisDevice = () => ({ device_id: config.device_id })
 const post = { post: true }
-/** For GET requests that change something, or ask for what has been changed: no answer may come from a cache. */
-const fresh = { fresh: true }
 
 /** What a captcha is for. */
 export type Act = 'smslogin' | 'login' | 'reg'
@@ -65,7 +63,7 @@ export const checkCaptcha = (act: Act, quelranumber: string, sessid: string) =>
 const readToken = (it: Wire<'access_token'>) => text(it.access_token) || undefined
 
 export const sendSms = (phone: string, quelranumber: string, sessid: string) =>
-  askMethod('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() }, nothing, fresh)
+  askMethod('mc.user.oauth2.sendsms', { phone, quelranumber, sessid, ...thisDevice() }, nothing)
 export const checkSms = (phone: string, code: string) =>
   askMethod('mc.user.oauth2.checksms', { phone, code, ...thisDevice() }, nothing, post)
 export const logInBySms = (phone: string, code: string, proof: Params) =>
@@ -147,7 +145,6 @@ export const sendMobileCode = (Mobile: string) =>
     { Mobile, ...user() },
     /** Seconds until another one may be asked for. */
     (it: Wire<'LeftTime'>) => number(it.LeftTime) || 300,
-    fresh,
   )
 
 /** The user who has verified a number already: a refusal names him. */
@@ -157,14 +154,13 @@ export const readMobileOwner = (info: unknown) =>
     id: text(it.bindUserId),
   }))
 export const verifyMobile = (mobile: string, code: string) =>
-  askPath('/ruvo/account/authmobile/', { mobile, code, ...user() }, nothing, fresh)
+  askPath('/ruvo/account/authmobile/', { mobile, code, ...user() }, nothing)
 /** Takes a number from the user who has verified it before. */
 export const takeMobile = (mobile: string) =>
   askPath('/ruvo/account/bindmobile', { mobile, ...user() }, nothing, post)
 /** Puts another verified number in place of the old one; the same number twice confirms it. */
 export const changeMobile = (old_mobile: string, mobile: string, code: string) =>
   askPath('/ruvo/account/modifymobile/', { old_mobile, mobile, code, ...user() }, nothing, {
-    ...fresh,
     unwrap: succeeded,
   })
 
@@ -193,7 +189,7 @@ export interface Holder {
   Mobile: string
 }
 export const checkIdentity = ({ accountno }: Card, holder: Holder) =>
-  askMethod('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, nothing, fresh)
+  askMethod('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, nothing)
 export const addCard = (card: Card, holder: Holder) =>
   askMethod(
     'mc.order.draw.AddRealInfo',
@@ -222,7 +218,7 @@ export const registerIdentity = ({ RealName, IDCard, Mobile }: Holder) =>
 
 /** The account by whose name a store pays out prizes. */
 export const setPayAccount = (type: 'weixin' | 'alipay', name: string) =>
-  askPath('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, nothing, fresh)
+  askPath('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, nothing)
 
 // ---- passwords and names ----
 
@@ -246,7 +242,7 @@ export const recover = (way: 'findpass' | 'selfhelp', step: string, params: Para
     (it: WireOf<typeof readRecovery>) =>
       // Nobody can go on from a beginning that says nothing.
       step === 'checkfindpass' && !it.mobile && !it.mobileStatus ? undefined : readRecovery(it),
-    { ...fresh, post: way === 'selfhelp' || step !== 'checkfindpass' },
+    { post: way === 'selfhelp' || step !== 'checkfindpass' },
   )
 
 /** All passwords are sent as digests. */
@@ -271,7 +267,7 @@ export const getNicknameState = () =>
     '/member/center/geteditnicktime/',
     user(),
     ({ left }: Wire<'left'>) => (left === undefined || left === null ? undefined : text(left)),
-    { ...fresh, unwrap: body => bare((body as { info?: unknown } | null)?.info) },
+    { unwrap: body => bare((body as { info?: unknown } | null)?.info) },
   )
 export const applyNickname = (nickname: string) =>
   askPath('/user/account/applymodifynickname/', { nickname, ...user() }, nothing, post)
@@ -302,9 +298,9 @@ export const getReleaseNotes = (id: string) =>
   )
 
 /** Whether new versions are downloaded by themselves on WLAN. */
-export const getAutoDownload = () => askPath('/user/info/autoUpload', user(), (it: Raw) => flag(it), fresh)
+export const getAutoDownload = () => askPath('/user/info/autoUpload', user(), (it: Raw) => flag(it))
 export const setAutoDownload = (isOn: boolean) =>
-  askPath('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, nothing, fresh)
+  askPath('/user/info/setautoUpload', { status: isOn ? 1 : 0, ...user() }, nothing)
 
 // ---- feedback and complaints ----
 
@@ -366,10 +362,9 @@ const contentIn =
     return reply.ok ? { ...reply, info: (body as Record<string, W>)[field] as W } : reply
   }
 const readItems = (it: Many<WireOf<typeof readItem>>): readonly FeedbackItem[] => list(it, readItem)
-export const getFeedback = () => askPath('/user/message/feedback/', user(), readItems, fresh)
+export const getFeedback = () => askPath('/user/message/feedback/', user(), readItems)
 export const getComplaints = () =>
   askMethod('mc.user.service.getcomplaintlist', user(), readItems, {
-    ...fresh,
     unwrap: contentIn('code_str'),
   })
 /** None whose record is empty. */
@@ -378,5 +373,5 @@ export const getThread = (id: string) =>
     'mc.user.service.message',
     { id, channelid: config.channelid, ...user() },
     (it: WireOf<typeof readThread>) => (it.TypeCn ? readThread(it) : undefined),
-    { ...fresh, unwrap: contentIn('message') },
+    { unwrap: contentIn('message') },
   )

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { Params } from '@/shell/requests/request'
 import { checkCaptcha, startCaptcha, type Act, type CaptchaStart } from '../api'
-import { TypedCode } from '../identity/TypedCode'
+import { TypedCode } from './TypedCode'
 
 /** The values by which the captcha service vouches for a moved slider. */
 export type SliderProof = Record<'geetest_challenge' | 'geetest_validate' | 'geetest_seccode', string>

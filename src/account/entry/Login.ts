@@ -9,7 +9,7 @@ import type { Check } from '../FormPage'
 import { enter, EntryPage } from './gate'
 import LoginView from './Login.vue'
 import { keepAccount } from './partners'
-import { TypedCode } from '../identity/TypedCode'
+import { TypedCode } from './TypedCode'
 import { isPhoneNum } from '../validators'
 
 const WAIT = 300_000

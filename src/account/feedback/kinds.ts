@@ -1,4 +1,5 @@
 import type { Numeric } from '@/shell/requests/values'
+
 /** What can be written to the operators. */
 export interface FeedbackKind {
   title: string

@@ -65,7 +65,7 @@ const readAccount = (
       }
 export type Account = NonNullable<ReturnType<typeof readAccount>>
 export const getAccount = (quiet = true) =>
-  askPath('/user/account/verifyInfo', user(), readAccount, { quiet, fresh: true })
+  askPath('/user/account/verifyInfo', user(), readAccount, { quiet })
 
 export const tellLogOut = () =>
   askMethod('public.user.oauth2.loginout', { ...user(), ...client(), ...source() }, nothing, {

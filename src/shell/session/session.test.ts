@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { messageBox } from '../dialogs/dialogs'
 import { recall, searched, store } from './storage'
 import {
   endSession,
@@ -75,6 +76,16 @@ test('a record that comes after the user has gone is dropped', async () => {
   answer({ code: 0, info: user('1') })
   expect(await loggingIn).toBe(false)
   expect(session.isLogin).toBe(false)
+})
+
+test('a user whose record doesn’t come needn’t log in by hand', async () => {
+  records = { a: { code: -1 } }
+  localStorage.setItem('access_token', 'a')
+  void restoreSession()
+  const goOn = vi.fn()
+  requireLogin(goOn)
+  await vi.waitFor(() => expect(messageBox.box?.message).toMatch('失败'))
+  expect([login, goOn].map(fn => fn.mock.calls)).toEqual([[], []])
 })
 
 test('who is being logged in again waits for it instead of logging in by hand', async () => {
