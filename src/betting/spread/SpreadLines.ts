@@ -95,6 +95,11 @@ export class SpreadLines extends TicketMaker {
     this.change(this.edited, prize > 0 ? Math.round(amount / prize) : 0)
   }
 
+  override get unsaved() {
+    const isLost = !this.saved && this.choices.some(({ told }) => told === undefined)
+    return isLost ? '放弃对注数的修改？' : ''
+  }
+
   // ---- what they come to ----
 
   get isChanged() {

@@ -69,7 +69,8 @@ export const getPlans = (ticket: Ticket, TotalMoney: number) =>
         const plan = readPlan((plans[key] ?? {}) as PlanWire)
         return plan.lines.length > 0 ? plan : undefined
       }
-      return { Balance: read('Balance'), Hot: read('Hot'), Cold: read('Cold') }
+      const found = { Balance: read('Balance'), Hot: read('Hot'), Cold: read('Cold') }
+      return Object.values(found).some(Boolean) ? found : undefined
     },
     { post: true },
   )

@@ -110,6 +110,15 @@ describe('a plan leans to some lines only', () => {
     expect(sums).toEqual([2, 2, 20, 20])
   })
 
+  test('an answer without any plan can be asked for again', async () => {
+    fetched.mockResolvedValueOnce(Response.json({ code: 0, info: { Balance: [] } }))
+    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
+    await Confirm.setData(play, slip, 'day')
+    expect(Confirm.loading.hasFailed).toBe(true)
+    await Confirm.load()
+    expect(Confirm.chosen).toBe('Balance')
+  })
+
   test('nothing is saved for the old sum while plans for a new one are on their way', async () => {
     const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
     await Confirm.setData(play, slip, 'day')
@@ -169,9 +178,9 @@ describe('the lines of a plan', () => {
   const state = () => [Detail.rows.map(({ bets }) => bets), Detail.money, ...Detail.range.map(Number)]
 
   test('stay as the servers sent them until one is changed', () => {
-    expect(state()).toEqual([[3, 2], 12, 12, 20])
+    expect([...state(), Detail.unsaved]).toEqual([[3, 2], 12, 12, 20, ''])
     Detail.step(0, 1)
-    expect(state()).toEqual([[4, 2], 12, 16, 20])
+    expect([...state(), Detail.unsaved]).toEqual([[4, 2], 12, 16, 20, '放弃对注数的修改？'])
   })
 
   test('are multiplied, and a change goes on from there', () => {

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { endSession, session } from '@/shell/session/session'
-import { PoolsTickets } from '../beside/HotTickets'
-import { Notes } from '../beside/Notes'
-import type { Host } from '../beside/SharedList'
+import { PoolsTickets } from './HotTickets'
+import { Notes } from './Notes'
+import type { Host } from './SharedList'
 import { readUser } from '@/shell/session/api'
 
 const asked: string[] = []
