@@ -70,6 +70,9 @@ export class SpreadPage extends TicketMaker {
   planOf(kind: PlanKey) {
     return kind === 'Balance' || !this.lack ? this.plans[kind] : undefined
   }
+  get offers() {
+    return kinds.map(kind => ({ kind, ...planKinds[kind], plan: this.planOf(kind) }))
+  }
   /** What the ticket lacks to favour some lines: one pass type over all matches, and money to spare. */
   get lack() {
     if (!this.ticket) return ''
