@@ -37,7 +37,7 @@ test('The second tap of a hasty user picks no bet on the page that has just open
   await entry.evaluate(async (entry: HTMLElement) => {
     entry.click()
     const option = document.querySelector('#home_sportterywdlpage article [aria-pressed]')
-    while (!option?.getClientRects().length) await new Promise(requestAnimationFrame)
+    while (!option?.checkVisibility()) await new Promise(requestAnimationFrame)
     const { x, y, width, height } = option.getBoundingClientRect()
     const under = document.elementFromPoint(x + width / 2, y + height / 2)
     under?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
