@@ -39,3 +39,7 @@ const values: Config = {
   isDebug: false,
 }
 globalThis.ConfigOBJ = values
+/** A request that no test answers is lost at once; one that went out would end after its test, or fail another. */
+globalThis.fetch = async () => {
+  throw new TypeError('No answer')
+}

@@ -16,7 +16,7 @@ vi.mock('@/tickets/TicketDetails', () => ({ default: {} }))
 
 const play = {
   pageId: 'bets',
-  schedule: {},
+  schedule: { get: async () => ({ ok: false }) },
   slip: { plays: [], passes: [] },
   look: { keys: { event: '', view: '' } },
 }
