@@ -14,7 +14,10 @@ const exchange = (partner: Binding) => () =>
   import('@/account/entry/exchange').then(it => it.exchange(partner))
 
 /** For pages that have something to show, or to ask, only of a user. */
-const forUsers = (enter: () => unknown) => () => requireLogin(() => void enter())
+const forUsers =
+  (enter: (value: string) => unknown) =>
+  (value = '') =>
+    requireLogin(() => void enter(value))
 
 const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
@@ -58,7 +61,7 @@ export const routes: readonly Route[] = [
   ['drawinput', forUsers(toWithdrawal)],
   // Its second step shows what the first one has handed over; a link hands over nothing.
   ['drawconfirm', forUsers(toWithdrawal)],
-  ['order/:id', id => open(import('@/tickets/OrderDetails'), page => page.getData(id), toAccount)],
+  ['order/:id', forUsers(id => open(import('@/tickets/OrderDetails'), page => page.getData(id), toAccount))],
   [
     'lotterystore/:id/:rnd',
     id => open(import('@/stores/StoreDetails'), page => page.getDetailsDataFun(id), gotoHome),
@@ -81,6 +84,6 @@ export const routes: readonly Route[] = [
   ],
   ['help/:id', id => open(import('@/help/HelpPage'), page => page.setData(id), gotoHome)],
   ['gamewebview/:id', gotoGameWebView],
-  ['monthbill/:month', month => toMonthBill(month, gotoHome)],
+  ['monthbill/:month', forUsers(month => toMonthBill(month, gotoHome))],
   ['shareentitydetail/:id/:type/:rnd', (id, type) => openEntity(id, type, gotoHome)],
 ]

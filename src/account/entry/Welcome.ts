@@ -2,6 +2,7 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import type { Person } from '@/readers/author'
 import { getExperts } from '../api'
@@ -30,7 +31,7 @@ export class Welcome extends Page {
   }
 
   private leave() {
-    if (Global.hasStores) gotoMe()
+    if (Global.hasStores && session.isLogin) gotoMe()
     else void gotoHome()
     this.clickEvent('点击返回')
   }

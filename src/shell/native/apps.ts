@@ -8,6 +8,8 @@ const names = { qq: 'QQ', weixin: '微信', alipay: '支付宝' } as const
 export const appName = (app: OutsideApp) => names[apps[app]]
 
 const OPENING = 300
+/** How long the shell may take to look for an app. */
+const PATIENCE = 3000
 const waiting = new Map<string, (isThere: boolean) => void>()
 
 /** Whether an app is there. A web page knows of none. */
@@ -15,7 +17,9 @@ export function isInstalled(app: OutsideApp, account = ''): Promise<boolean> {
   if (!hasShell()) return Promise.resolve(false)
   return new Promise(answer => {
     waiting.set(app, answer)
-    native.isInstall(app, account, 'handleInstalled')
+    if (!native.isInstall(app, account, 'handleInstalled')) answer(false)
+    // A shell that doesn't say may have it all the same.
+    setTimeout(answer, PATIENCE, true)
   })
 }
 
