@@ -88,6 +88,24 @@ test('A guest who logs in to follow somebody sees how he is to him first', async
   await expect.poll(() => standin.callsOf(FOLLOW).map(({ method }) => method)).toEqual(['POST'])
 })
 
+test('A guest who logs in to answer a question finds that he has done so already', async ({
+  page,
+  standin,
+}) => {
+  const user = standin.world.users.byMobile(DEMO_MOBILE)
+  const community = communityOf(standin.world)
+  const question = community.talks.find(({ bounty }) => bounty)
+  if (!user || !question) throw new Error('Nobody offers a bounty')
+  community.publish(user, { answers: question.id, text: '主队' })
+  await open(page, Number(question.id), 'weibo')
+  const talk = page.locator('#circle_sharetalkdetailmain')
+  await talk.getByText('参与讨论').last().click()
+  await logInBySms(page, standin)
+  await expect(talk).toBeVisible()
+  await talk.getByText('参与讨论').last().click()
+  await expect(page.getByText('您已回答，谢谢参与！')).toBeVisible()
+})
+
 test('A shared ticket becomes a ticket of the user, as many times over as he types', async ({
   page,
   standin,

@@ -1,10 +1,12 @@
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDetail } from './api'
 import { commentRule } from './comments'
+import { asUser } from './detail/asUser'
 import { relationTo } from './follow'
 import { kindOf } from './kinds'
 import type { Post } from './post'
@@ -39,6 +41,9 @@ export abstract class PostPage extends SlotPage {
     const { author, relation = 'none', permission = 0 } = this.info ?? {}
     return commentRule(relationTo(author?.id ?? '', relation), permission, this.isMine)
   }
+
+  /** For taps that only users can make: a guest logs in, and sees the post as it is for him before he taps again. */
+  readonly asUser = (then: Action) => asUser(then, () => void this.load())
 
   initPage(id: string, toList = false, kind = 'weibo') {
     this.resetDefault()

@@ -14,7 +14,6 @@ import { sharePost } from '../share'
 import { TicketCopy } from '../TicketCopy'
 import { isPools } from '../wager'
 import { getTipster, type Tipster } from './api'
-import { asUser } from './asUser'
 import { Discussion } from './Discussion'
 import { eventOf } from './events'
 import { cardOf } from './shareCard'
@@ -140,8 +139,6 @@ export class EntityPage extends PostPage {
   }
 
   // ---- what users do with it ----
-
-  readonly asUser = (then: () => void) => asUser(then, () => void this.load())
 
   like() {
     const { info } = this

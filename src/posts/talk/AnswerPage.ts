@@ -30,13 +30,13 @@ export class AnswerPage extends TalkPage<Comment> {
   }
 
   likeComment(comment: Comment) {
-    likeRemark(comment)
-  }
-  toPinglun() {
-    if (this.rule.pass) this.write()
+    this.asUser(() => likeRemark(comment))
   }
   /** A comment, or an answer to one. */
   write(answered?: Comment) {
+    this.asUser(() => (answered || this.rule.pass) && this.compose(answered))
+  }
+  private compose(answered?: Comment) {
     const { info } = this
     if (!info) return
     const comment = asComment(this.list.items, () => this.info, answered)

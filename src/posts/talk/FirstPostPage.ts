@@ -2,7 +2,6 @@ import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { requireLogin } from '@/shell/session/session'
 import { gotoBountyHtml } from '@/shell/native/webview'
 import { chooseBest, getAnswers, getNewest, getQuestion, type AnswerOrder } from '../api'
 import { hasEditor, openRichEditor } from '../editor'
@@ -81,7 +80,7 @@ export class FirstPostPage extends TalkPage<Post> {
   // ---- answering ----
 
   toTaolun() {
-    requireLogin(() => void this.join())
+    this.asUser(() => void this.join())
   }
   private async join() {
     const { info, bounty } = this

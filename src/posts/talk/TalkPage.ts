@@ -32,7 +32,7 @@ export abstract class TalkPage<Row> extends PostPage {
   }
 
   like(post: Post) {
-    likePost(post)
+    this.asUser(() => likePost(post))
   }
   share(post: Post) {
     void sharePost(post, () => post.relays++)
@@ -40,7 +40,7 @@ export abstract class TalkPage<Row> extends PostPage {
   /** Tips the author. */
   tip() {
     const { id = '', author } = this.info ?? {}
-    pay({ id, type: 'weibo', name: author?.name }, () => void this.loadPost())
+    this.asUser(() => pay({ id, type: 'weibo', name: author?.name }, () => void this.loadPost()))
   }
 
   showMenu() {
