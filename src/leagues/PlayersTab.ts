@@ -18,6 +18,9 @@ export class PlayersTab extends LeagueTab {
   get list() {
     return this.lists[this.board]
   }
+  override get hasContent() {
+    return this.list !== undefined
+  }
 
   choose(board: Board) {
     this.board = board

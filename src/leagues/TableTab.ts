@@ -20,7 +20,15 @@ export const tableKinds = [
 export class TableTab extends LeagueTab {
   kind: TableKind = ''
   /** What was loaded last, and of which matches. */
-  shown: { kind: TableKind; groups: readonly Group[] } | undefined
+  private shown: { kind: TableKind; groups: readonly Group[] } | undefined
+
+  /** What is chosen; none until it has come. */
+  get groups() {
+    return this.shown?.kind === this.kind ? this.shown.groups : undefined
+  }
+  override get hasContent() {
+    return this.groups !== undefined
+  }
 
   choose(kind: TableKind) {
     if (kind === this.kind) return
