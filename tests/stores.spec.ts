@@ -5,7 +5,7 @@ import { asUser, expect, fail, late, reply, test } from './app'
 const SUBMIT = '/ruvo/lottery/directstore/'
 const OWN = '解放街体彩店'
 
-/** Takes a saved football ticket to its store, as the shell does once it knows where the device is. */
+/** Takes a saved football ticket to its store. */
 async function takeToStore(page: Page, { world }: Standin) {
   const ticket = world.tickets
     .of('1001')
@@ -26,7 +26,7 @@ async function takeToStore(page: Page, { world }: Standin) {
       money,
     }
     controller.saved = { pid: id, ticket: saved }
-    controller.getLotteryStoreData()
+    controller.findStore()
   }, ticket)
   return ticket.id
 }

@@ -12,8 +12,6 @@ import { listOf } from './listOf'
 import StoreListView from './StoreList.vue'
 
 const SIZE = 20
-/** A shell that can't find out where the user is may never say so. */
-const PATIENCE = 10_000
 const CALLBACK = 'LotteryStoreListController.locationCallback1'
 
 /** The stores of the network: the best of a province, or those around the user. */
@@ -48,8 +46,7 @@ export class StoreList extends Page implements ListState<NearStore> {
     this.switchType = 'zuijin'
     this.show()
     this.isAsked = true
-    locate(CALLBACK, () => this.locationCallback1())
-    setTimeout(() => this.isAsked && this.locationCallback1(), PATIENCE)
+    locate(CALLBACK, () => this.isAsked && this.locationCallback1())
   }
   /** Called by the shell when it has looked for the device's place. */
   locationCallback1() {

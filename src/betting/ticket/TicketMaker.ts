@@ -7,13 +7,19 @@ export abstract class TicketMaker extends Maker<Ticket> {
   /** Counts a tap, if the page's taps are counted. */
   clickEvent(_label: string) {}
 
-  /** Looks for a store that takes the saved ticket. */
-  findStore() {
-    locate(`${this.alias}.getLotteryStoreData`, () => this.getLotteryStoreData())
-  }
+  private located: () => void = () => {}
 
-  /** Called by the shell, too, when it has found out where the device is. */
+  /** Looks for a store that takes the saved ticket, near to the device if that can be found. */
+  findStore() {
+    if (!this.saved) return
+    const place = new Promise<void>(found => {
+      this.located = found
+      locate(`${this.alias}.getLotteryStoreData`, found)
+    })
+    void submitToStore(this.saved, this.saving, place)
+  }
+  /** Called by the shell when it has looked for the device's place. */
   getLotteryStoreData() {
-    if (this.saved) void submitToStore(this.saved, this.saving)
+    this.located()
   }
 }

@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { Loader } from '@/shell/requests/Loader'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { native } from '@/shell/native/native'
 import { submitToStore } from './submitToStore'
 import type { Ticket } from './ticket'
+import { TicketMaker } from './TicketMaker'
 
 vi.mock('@/account/identity/VerifyMobile', () => ({}))
 vi.mock('@/account/identity/ConfirmMobile', () => ({}))
@@ -50,4 +52,23 @@ test.each<[string, object, number, unknown, string | undefined, string | undefin
     told,
     opened,
   ])
+})
+
+test('a shell that can’t find the device holds nobody up, and what it says late is ignored', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(native, 'location').mockReturnValue(true)
+  vi.stubGlobal('fetch', async () => Response.json({ storeId: 1, user_info: known }))
+  class Desk extends TicketMaker {
+    readonly pageId = 'desk'
+  }
+  const page = new Desk()
+  page.saved = saved
+  page.findStore()
+  await vi.advanceTimersByTimeAsync(9_000)
+  expect([page.saving.busy, entered.mock.calls.length]).toEqual(['mask', 0])
+  await vi.advanceTimersByTimeAsync(2_000)
+  page.getLotteryStoreData()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(entered.mock.calls).toEqual([['a store']])
+  vi.useRealTimers()
 })

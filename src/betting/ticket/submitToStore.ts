@@ -8,17 +8,25 @@ import type { Saved } from './makeProject'
 import { Submission } from './Submission'
 import type { Ticket } from './ticket'
 
+/** A shell that can't find out where the device is may never say so. */
+const PATIENCE = 10_000
+
 /**
- * Runs `then` once the device's place is known. `callback` names the operation that the shell calls when it has
- * found it; without a shell there is nothing to wait for.
+ * Runs `then` when the device's place is known, or can't be waited for any longer. `callback` names the operation
+ * that the shell calls when it has looked; it may be called before or after that.
  */
 export function locate(callback: string, then: () => void) {
   if (Global.GPSOBJ.city || !native.location(callback)) then()
+  else setTimeout(then, PATIENCE)
 }
 
-/** Finds out which store may take the ticket and what its user still has to do, and leads him there. */
-export async function submitToStore(saved: Saved<Ticket>, loader: Loader) {
-  const request = getRecommendedStore(saved.pid, saved.ticket.LotteryType)
+/**
+ * Finds out which store may take the ticket and what its user still has to do, and leads him there; begins when
+ * the `place` of the device has been looked for.
+ */
+export async function submitToStore(saved: Saved<Ticket>, loader: Loader, place?: Promise<void>) {
+  const recommended = () => getRecommendedStore(saved.pid, saved.ticket.LotteryType)
+  const request = place ? place.then(recommended) : recommended()
   const reply = await loader.load(request, { busy: 'mask' })
   if (!reply?.ok) return
   const { store, user } = reply.info

@@ -26,6 +26,7 @@ export const pullTexts = {
 export const footTexts = {
   swipe: { more: '上滑查看更多', loading: '加载中...', end: '已加载全部内容' },
   pull: { more: '上拉加载更多', loading: '正在加载中', end: '没有更多数据了' },
+  slide: { more: '上滑加载更多数据', loading: '正在加载...', end: '没有更多数据了' },
   goods: { more: '下拉加载更多', loading: '正在加载数据', end: '没有更多数据' },
   drag: { more: '向上滑动加载更多', loading: '加载中...', end: '亲，暂无更多数据' },
 }
