@@ -22,12 +22,13 @@ export class TableTab extends LeagueTab {
   /** What was loaded last, and of which matches. */
   private shown: { kind: TableKind; groups: readonly Group[] } | undefined
 
-  /** What is chosen; none until it has come. */
-  get groups() {
-    return this.shown?.kind === this.kind ? this.shown.groups : undefined
+  /** Nothing while another kind is on its way: no table stands under another one's name. */
+  get table() {
+    const isOther = this.shown?.kind !== this.kind
+    return isOther && this.loader.isLoading ? undefined : this.shown
   }
   override get hasContent() {
-    return this.groups !== undefined
+    return this.table !== undefined
   }
 
   choose(kind: TableKind) {
