@@ -79,7 +79,7 @@ export class License extends Controller {
     return isHeld && days <= LAST_DAYS ? days : undefined
   }
   get isMonthly() {
-    return this.own?.isMonthly ?? false
+    return this.isHeld && (this.own?.isMonthly ?? false)
   }
   get offers() {
     return this.own?.offers ?? this.stock?.offers ?? []

@@ -229,6 +229,7 @@ const operations = (product: ProductKey): Area => ({
 })
 
 export const productAnswers: Area = {
+  'mc.data.fendri.getdata': request => reading(request, 'fendri'),
   ...operations('fendri'),
   ...operations('korrin'),
   '/jingcai/common/getHistoryNo/': (request): AnswerOf<typeof getIssues> =>

@@ -70,6 +70,11 @@ export class OddsTab extends MatchTab<FootballMatch> {
     this.chosenGroup = ''
     await Promise.all([this.loadOffers(isPulled), this.panel.load()])
   }
+  override expire() {
+    super.expire()
+    this.groups = []
+    this.panel.forget()
+  }
   override comeBack() {
     super.comeBack()
     void this.panel.comeBack()

@@ -11,12 +11,20 @@ import { ShownPage } from './ShownPage'
 
 /** What a product has to say of one match; who hasn't bought it reads what it would be. */
 class ShownDetails extends ShownPage {
+  private readonly teams: FootballMatch | undefined
+
   constructor(
     product: OddsProduct,
     readonly match: OddsMatch,
     beginsOnBoard = false,
   ) {
     super(product, tillOf(product, match.id), beginsOnBoard)
+    if (product.asksForTeams) this.teams = new FootballMatch(match.id)
+    void this.teams?.ask()
+  }
+  /** The servers know more of the teams than a list does. */
+  get summary() {
+    return this.teams?.summary ?? this.match.summary
   }
   again() {
     return new ShownDetails(this.product, this.match, this.isOnBoard)
@@ -30,9 +38,10 @@ class ShownDetails extends ShownPage {
   }
   protected readonly first = 0
 
-  /** Once a match has begun, only the month is sold. */
+  /** Once a match has begun, or is bought, only the month is sold. */
   override get offers() {
-    return this.license.offers.filter(({ unit }) => unit === '月' || this.match.hasBegun === false)
+    const { license, match } = this
+    return license.offers.filter(({ unit }) => unit === '月' || (!license.isHeld && match.hasBegun === false))
   }
 }
 
@@ -42,12 +51,6 @@ export class DetailsPage extends OddsPage<ShownDetails> {
 
   getData(match: OddsMatch) {
     this.show()
-    return this.begin(new ShownDetails(this.product, this.product.asksForTeams ? asked(match.id) : match))
+    return this.begin(new ShownDetails(this.product, match))
   }
-}
-
-function asked(id: string): OddsMatch {
-  const match = new FootballMatch(id)
-  void match.ask()
-  return match
 }

@@ -10,8 +10,6 @@ export interface OddsMatch {
   /** "2026-12-22 23:30:00" */
   readonly startTime: string
   readonly summary: Summary | undefined
-  /** Ends when all of it is there, or won't come. */
-  readonly arrival: Promise<unknown>
 }
 
 export function matchOf({ id, home, away, league, shortTime, ...match }: WarnedMatch): OddsMatch {
@@ -32,6 +30,5 @@ export function matchOf({ id, home, away, league, shortTime, ...match }: WarnedM
       hasScore,
       state: '',
     },
-    arrival: Promise.resolve(),
   }
 }

@@ -22,16 +22,15 @@ export abstract class OddsPage<V extends ShownPage> extends Page {
     onSessionEnd(() => this.startAgain())
   }
 
+  /** For each user who sees it, but not when he is back from another page. */
+  protected readonly isCounted: boolean = true
   protected begin(shown: V) {
     this.shown = shown
+    if (this.isCounted) {
+      ggLog(this.product.key)
+      clickEvent(this.product.key)
+    }
     return shown.open()
-  }
-  protected readonly isCounted: boolean = true
-  override show() {
-    super.show()
-    if (!this.isCounted) return
-    ggLog(this.product.key)
-    clickEvent(this.product.key)
   }
   override comeBack() {
     super.comeBack()

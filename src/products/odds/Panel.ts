@@ -102,15 +102,16 @@ export class Panel extends Controller {
     if (reply?.ok) this.warnings = reply.info
   }
   async loadSection() {
-    const { analysis, license, match, product, reading } = this
-    const keep = license.keeper()
-    const reply = await this.loader.load(getSection(product, match.id, analysis))
-    if (!reply?.ok) return
-    await match.arrival
-    const { right, time, found } = reply.info
-    keep(right)
-    reading.readClock(time)
-    this.sections = markRaw({ ...this.sections, [analysis.key]: found ?? NOTHING })
+    const { analysis, loader, match, product } = this
+    await this.reading.load(loader, getSection(product, match.id, analysis), found => {
+      this.sections = markRaw({ ...this.sections, [analysis.key]: found ?? NOTHING })
+    })
+  }
+
+  /** Nothing stays of what a user who has gone could see. */
+  forget() {
+    this.sections = {}
+    this.warnings = []
   }
 
   select(index: number) {

@@ -119,9 +119,17 @@ export const getWarnings = (product: OddsKey, match_id: string) =>
   ask(product, 'getwarning/', { match_id }, (info: Many<WarningWire>) =>
     list(info, it => ({ ...readWarning(it), isRaised: true })),
   )
+const sectionReader =
+  (product: OddsProduct, matchId: string, analysis: Analysis) => (info: ReadingWire<SectionWire>) =>
+    readReading(info, product, matchId, it => readSection(it, analysis))
 export const getSection = (product: OddsProduct, match_id: string, analysis: Analysis) =>
-  ask(product.key, 'getdata', { match_id, type: analysis.key }, (info: ReadingWire<SectionWire>) =>
-    readReading(info, product, match_id, it => readSection(it, analysis)),
+  ask(product.key, 'getdata', { match_id, type: analysis.key }, sectionReader(product, match_id, analysis))
+/** The trend once more, on the product's own page on the match. */
+export const getTrend = (product: OddsProduct, MatchID: string) =>
+  askMethod(
+    `mc.data.${product.key}.getdata`,
+    { MatchID, type: product.first.key, ...user() },
+    sectionReader(product, MatchID, product.first),
   )
 /** Those of all analyses, in the product's order. */
 export const getSections = (product: OddsProduct, match_id: string) =>

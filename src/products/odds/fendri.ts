@@ -4,6 +4,7 @@ import OddsTrend from './fendri/OddsTrend.vue'
 import Rating from './fendri/Rating.vue'
 import Upset from './fendri/Upset.vue'
 import { readConfidence, readRating, readTrend, readUpset } from './fendri/read'
+import { outcomeBars } from './found'
 import type { Analysis, OddsProduct } from './product'
 
 const trend = markRaw<Analysis>({
@@ -61,17 +62,7 @@ const upset = markRaw<Analysis>({
     },
     { name: '同赔信心', text: '当核心公司同赔统计单项概率超过65%，且场次数大于20时提供预警；' },
   ],
-  picture: [
-    { kind: 'ring', share: 0.78, text: '杀平负', tone: 'red' },
-    {
-      kind: 'bars',
-      bars: [
-        { name: '胜', share: 0.78, text: '78%', tone: 'red' },
-        { name: '平', share: 0.14, text: '14%', tone: 'ink' },
-        { name: '负', share: 0.08, text: '8%' },
-      ],
-    },
-  ],
+  picture: [{ kind: 'ring', share: 0.78, text: '杀平负', tone: 'red' }, outcomeBars([78, 14, 8])],
   read: readUpset,
   view: Upset,
 })

@@ -4,6 +4,7 @@ import LineTrend from './korrin/LineTrend.vue'
 import SameLine from './korrin/SameLine.vue'
 import { readFairLine, readSameLine, readTraders, readTrend } from './korrin/read'
 import Traders from './korrin/Traders.vue'
+import { outcomeBars } from './found'
 import type { Analysis, OddsProduct } from './product'
 
 const trend = markRaw<Analysis>({
@@ -65,16 +66,7 @@ const sameLine = markRaw<Analysis>({
       text: '当同盘倾向性测评的测评率超过65%后，可能意味着不错的投注机会，我们将提供预警提醒，并统计预警战绩。',
     },
   ],
-  picture: [
-    {
-      kind: 'bars',
-      bars: [
-        { name: '胜', share: 0.67, text: '67%', tone: 'red' },
-        { name: '平', share: 0.21, text: '21%', tone: 'ink' },
-        { name: '负', share: 0.12, text: '12%' },
-      ],
-    },
-  ],
+  picture: [outcomeBars([67, 21, 12])],
   read: readSameLine,
   view: SameLine,
 })

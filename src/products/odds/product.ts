@@ -67,7 +67,7 @@ export interface OddsProduct {
   countsMatches?: boolean
   /** A match's page has more to say of the teams than the lists know. */
   asksForTeams?: boolean
-  /** What of a match is seen first. */
+  /** What of a match with warnings is seen first. */
   matchPart: MatchPart
   /** When it warns, on the maker's site: from its pages, and from the choice of warnings. */
   rulesPage: string

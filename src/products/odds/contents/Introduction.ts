@@ -5,6 +5,8 @@ import { Content } from './Content'
 import IntroductionPane from './IntroductionPane.vue'
 import type { OddsProduct } from '../product'
 
+const MOMENT = 1000
+
 /** What the product does, and how well it has done lately. */
 export class Introduction extends Content {
   readonly view = markRaw(IntroductionPane)
@@ -21,13 +23,14 @@ export class Introduction extends Content {
     super(product)
   }
 
-  /** Nothing comes any more that would push down what is being read. */
-  get isSettled() {
-    return [this.loader, this.recording].every(({ hasLoaded, hasFailed }) => hasLoaded || hasFailed)
-  }
+  /** Most of it needs no servers, but waits a moment for what would push it down while it is read. */
+  isShown = false
 
-  load(isPulled = false) {
-    return Promise.all([this.loadHits(isPulled), this.loadRecords()])
+  async load(isPulled = false) {
+    const answers = Promise.all([this.loadHits(isPulled), this.loadRecords()])
+    await Promise.race([answers, new Promise(done => setTimeout(done, MOMENT))])
+    this.isShown = true
+    await answers
   }
   private async loadHits(isPulled: boolean) {
     const reply = await this.loader.load(getHits(this.product.key), busy(isPulled))

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { busy } from '@/shell/requests/Loader'
 import type { License } from '@/products/License'
-import { getSections, type Section } from '../api'
+import { getSections, getTrend, type Section } from '../api'
 import { Content } from './Content'
 import MatchReadingPane from './MatchReadingPane.vue'
 import type { OddsMatch } from '../OddsMatch'
@@ -17,7 +17,7 @@ export class MatchReading extends Content {
 
   constructor(product: OddsProduct, match: OddsMatch, license: License) {
     super(product)
-    this.reading = new Reading(match, license, () => this.load())
+    this.reading = new Reading(match, license, () => this.loadTrend())
   }
 
   get tab() {
@@ -31,16 +31,15 @@ export class MatchReading extends Content {
     return this.sections.flatMap(section => section?.warnings.filter(({ isRaised }) => isRaised) ?? [])
   }
 
-  async load(isPulled = false) {
-    const { reading, product } = this
-    const { match, license } = reading
-    const keep = license.keeper()
-    const reply = await this.loader.load(getSections(product, match.id), busy(isPulled))
-    if (!reply?.ok) return
-    await match.arrival
-    const { right, time, found } = reply.info
-    reading.readClock(time)
-    this.sections = markRaw(found ?? [])
-    keep(right)
+  load(isPulled = false) {
+    const { loader, product, reading } = this
+    const request = getSections(product, reading.match.id)
+    return reading.load(loader, request, found => (this.sections = markRaw(found ?? [])), busy(isPulled))
+  }
+  private loadTrend() {
+    const { loader, product, reading } = this
+    return reading.load(loader, getTrend(product, reading.match.id), found => {
+      this.sections = markRaw(this.sections.with(product.analyses.indexOf(product.first), found))
+    })
   }
 }

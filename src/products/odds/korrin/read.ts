@@ -35,7 +35,7 @@ const readLine = (it: LineWire) => ({
   names: pointsOf(it, point => text(point?.name)),
   isWarning: flag(it.is_warning),
 })
-const isMoving = (wire: SetWire) =>
+const isRaised = (wire: SetWire) =>
   one(wire, it => [it[3], it[0], it.b].some(course => one(course, ({ is_warning }) => flag(is_warning)))) ??
   false
 
@@ -44,7 +44,7 @@ export const readTrend = (it: { avg_odds?: SetWire; core_company_odds?: SetWire 
   average: readSet(it.avg_odds),
   core: readSet(it.core_company_odds),
   /** Something unusual goes on, maybe with the odds that aren't on show. */
-  isMoving: isMoving(it.avg_odds) || isMoving(it.core_company_odds),
+  isRaised: isRaised(it.avg_odds) || isRaised(it.core_company_odds),
 })
 export type Trend = ReturnType<typeof readTrend>
 export type TrendSet = NonNullable<Trend['core']>
