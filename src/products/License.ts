@@ -5,6 +5,7 @@ import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
 import { pay } from '@/wallet/payment/pay'
 import type { Offer } from './api'
+import { tellNotBought } from './rights'
 
 /** What the user holds of a product. */
 export interface Right {
@@ -72,6 +73,11 @@ export class License extends Controller {
   }
   get isHeld() {
     return this.own?.isHeld ?? false
+  }
+  /** Tells him what he lacks. */
+  mayUse() {
+    if (!this.isHeld) tellNotBought()
+    return this.isHeld
   }
   /** How many days are left, if they are few. */
   get lastDays() {

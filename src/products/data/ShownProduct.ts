@@ -7,7 +7,7 @@ import { session } from '@/shell/session/session'
 import { catalogue, type Edition } from '../catalogue'
 import { Kept } from '../Kept'
 import type { License } from '../License'
-import { NOT_BOUGHT, tellNotBought } from '../rights'
+import { NOT_BOUGHT } from '../rights'
 import { getFactors, getMatches, getPeriods, PAGE_SIZE, shelfOf } from './api'
 import type { FoundFactors } from './factors'
 import { lotteryOf, type Choice, type Listing, type Period, type Product, type ProductMatch } from './product'
@@ -162,18 +162,14 @@ export class ShownProduct extends Controller {
   }
   /** Sorts, filters or looks back: for those who have bought the product. */
   choose(choice: Partial<Choices>) {
-    if (!this.mayUse()) return
+    if (!this.license.mayUse()) return
     this.choices = { ...this.choices, ...choice }
     // What was chosen before must not stand under the new choice, not even if nothing comes.
     this.list.items.length = 0
     void this.loadList()
   }
   toggleStar({ id }: ProductMatch) {
-    if (this.mayUse()) void this.kept.toggle(id)
-  }
-  private mayUse() {
-    if (!this.license.isHeld) tellNotBought()
-    return this.license.isHeld
+    if (this.license.mayUse()) void this.kept.toggle(id)
   }
 
   async showFactors(matchId: string) {

@@ -33,7 +33,7 @@ export class ShownHome extends ShownPage {
     void kept.loadCount()
     return [
       this.introduction,
-      new WarnedList(product, edition, kept, license),
+      new WarnedList(product, kept, license, edition),
       new Collection(product, kept, license),
       board,
     ]

@@ -1,4 +1,5 @@
 import { flag, number, one, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import { eachOutcome } from './found'
 
 /** How a price, or a line, has moved: up to five hours before the match, and since. */
 export type CourseWire<Point = Raw> = Wire<'is_warning'> & {
@@ -47,5 +48,5 @@ function changeOf(values: readonly (number | undefined)[]) {
 /** Those for a win, a draw and a loss; nothing where there are none at all. */
 export const readCourses = (courses: CoursesWire): readonly (Course | undefined)[] | undefined =>
   one(courses, it =>
-    Object.keys(it).length ? (['3', '1', '0'] as const).map(code => one(it[code], readCourse)) : undefined,
+    Object.keys(it).length ? eachOutcome(it, course => one(course, readCourse)) : undefined,
   )

@@ -1,23 +1,10 @@
 import { markRaw } from 'vue'
-import type { License } from '@/products/License'
-import type { Kept } from '@/products/Kept'
-import { tellNotBought } from '@/products/rights'
-import type { WarnedMatch } from '../api'
 import CollectionPane from './CollectionPane.vue'
-import { Content } from './Content'
-import type { OddsProduct } from '../product'
+import { Starred } from './Starred'
 
 /** The matches that the user keeps. */
-export class Collection extends Content {
+export class Collection extends Starred {
   readonly view = markRaw(CollectionPane)
-
-  constructor(
-    product: OddsProduct,
-    readonly kept: Kept<WarnedMatch>,
-    private readonly license: License,
-  ) {
-    super(product)
-  }
 
   get tab() {
     return { text: '收藏比赛', count: this.kept.count }
@@ -27,9 +14,5 @@ export class Collection extends Content {
   }
   load(isPulled = false) {
     return this.kept.load(isPulled)
-  }
-  toggleStar(id: string) {
-    if (this.license.isHeld) void this.kept.toggle(id)
-    else tellNotBought()
   }
 }

@@ -3,14 +3,13 @@ import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import type { Edition } from '@/products/catalogue'
 import type { Kept } from '@/products/Kept'
 import type { License } from '@/products/License'
-import { tellNotBought } from '@/products/rights'
 import { getIssues, getWarnedMatches, type WarnedMatch, type WarnedMatches } from '../api'
-import { Content } from './Content'
+import { Starred } from './Starred'
 import type { OddsProduct } from '../product'
 import WarnedPane from './WarnedPane.vue'
 
 /** The matches of an issue that the product warns of. */
-export class WarnedList extends Content {
+export class WarnedList extends Starred {
   readonly view = markRaw(WarnedPane)
   readonly tab = { text: '预警选场' }
   private readonly listing = new Loader(quiet)
@@ -23,11 +22,11 @@ export class WarnedList extends Content {
 
   constructor(
     product: OddsProduct,
+    kept: Kept<WarnedMatch>,
+    license: License,
     private readonly edition: Edition,
-    readonly kept: Kept<WarnedMatch>,
-    private readonly license: License,
   ) {
-    super(product)
+    super(product, kept, license)
   }
 
   get matches() {
@@ -58,13 +57,8 @@ export class WarnedList extends Content {
     this.kept.learn(reply.info.matches)
   }
 
-  /** Only who has the product may look for some of the warnings, or keep matches. */
+  /** Only who has the product may look for some of the warnings. */
   filter(kinds: ReadonlySet<string>) {
-    if (this.license.isHeld) this.kinds = kinds
-    else tellNotBought()
-  }
-  toggleStar(id: string) {
-    if (this.license.isHeld) void this.kept.toggle(id)
-    else tellNotBought()
+    if (this.license.mayUse()) this.kinds = kinds
   }
 }
