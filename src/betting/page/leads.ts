@@ -7,5 +7,5 @@ import type { MatchBetPage } from './MatchBetPage'
 export const toPlay = (screen: () => Promise<{ default: MatchBetPage }>) => () =>
   open(screen(), page => page.enter(), 'kept')
 /** Another way to spread the ticket's money over its bets. */
-export const toOptimiser = ({ play, slip, LotteryNo }: MatchBetPage) =>
-  open(import('../spread/SpreadPage'), page => page.setData(play, slip, LotteryNo))
+export const toOptimiser = (list: MatchBetPage) =>
+  open(import('../spread/SpreadPage'), page => page.setData(list))

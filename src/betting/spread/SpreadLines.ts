@@ -10,6 +10,7 @@ import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Plan, PlanLine } from './api'
 import { desk, limitsOf, writeLines } from './plans'
 import SpreadLinesView from './SpreadLines.vue'
+import type { SpreadPage } from './SpreadPage'
 import { WantedPrize } from './WantedPrize'
 import { winningLines } from './winningLines'
 
@@ -30,6 +31,9 @@ export interface Row {
   readonly prize: number
 }
 
+/** The page that has chosen the plan. */
+type Source = Pick<SpreadPage, 'planned' | 'sides' | 'refused'>
+
 const cents = (amount: number) => Math.round(amount * 100) / 100
 
 /** The lines of a plan, each with the bets on it, which the user may change before he saves the ticket. */
@@ -38,10 +42,11 @@ export class SpreadLines extends TicketMaker {
   override readonly visit = 'jczqjiangjinyouhuadetail'
 
   plan: Plan | undefined
+  private source: Source | undefined
   /** The ticket as the plan has made it. */
   planned: Ticket | undefined
   /** Whether a team plays at home, by its name, where that has to be said. */
-  sides: ReadonlyMap<string, string> = new Map()
+  sides: Source['sides'] = new Map()
   choices: readonly Choice[] = []
   readonly multiple = new TypedNumber({ max: MOST_BETS, refusal: '请输入至少1倍' })
   showsMultiple = false
@@ -50,11 +55,12 @@ export class SpreadLines extends TicketMaker {
   edited: number | undefined
   readonly wanted = new WantedPrize(amount => this.want(amount))
 
-  setData(plan: Plan, planned: Ticket, sides: SpreadLines['sides'] = new Map()) {
+  setData(plan: Plan, source: Source) {
     this.show()
     this.plan = markRaw(plan)
-    this.planned = markRaw(planned)
-    this.sides = markRaw(sides)
+    this.source = source
+    this.planned = source.planned && markRaw(source.planned)
+    this.sides = markRaw(source.sides)
     this.choices = markRaw(plan.lines.map(({ bets, total }) => ({ bets, told: total })))
   }
 
@@ -129,6 +135,10 @@ export class SpreadLines extends TicketMaker {
     const { refusal } = this.multiple
     if (!refusal) this.showsMultiple = false
     return refusal
+  }
+
+  override refused() {
+    return this.source?.refused()
   }
 
   save(route: Route = 'save') {

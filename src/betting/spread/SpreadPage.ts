@@ -4,7 +4,7 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { Loader } from '@/shell/requests/Loader'
-import type { BetPlay } from '../page/play'
+import type { MatchBetPage } from '../page/MatchBetPage'
 import type { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
 import type { Ticket } from '../ticket/ticket'
@@ -22,11 +22,13 @@ export class SpreadPage extends TicketMaker {
   override readonly visit = 'jczqjiangjinyouhua'
   readonly loading = new Loader()
 
-  /** The ticket as the user has made it. */
+  /** Where the user has made his ticket. */
+  private list: Pick<MatchBetPage, 'refused'> | undefined
+  /** The ticket as it was there. */
   ticket: Ticket | undefined
   matches = 0
   /** Where names need it, whether a team plays at home. */
-  private sides: ReadonlyMap<string, string> = new Map()
+  sides: ReadonlyMap<string, string> = new Map()
   readonly money = new PlanMoney()
   showsKeypad = false
 
@@ -35,8 +37,10 @@ export class SpreadPage extends TicketMaker {
   cost = 0
   chosen: PlanKey | undefined
 
-  setData(play: BetPlay, slip: Slip, LotteryNo: string) {
+  setData(list: Pick<MatchBetPage, 'play' | 'slip' | 'LotteryNo' | 'refused'>) {
+    const { play, slip, LotteryNo } = list
     this.show()
+    this.list = list
     this.ticket = markRaw(plainTicket(play, slip, LotteryNo))
     this.matches = slip.picked.length
     if (play.sport === 'basketball') this.sides = markRaw(sidesOf(slip))
@@ -95,7 +99,7 @@ export class SpreadPage extends TicketMaker {
   }
 
   /** What is saved: the chosen plan or, as long as there is none, the ticket as it came. */
-  private get planned(): Ticket | undefined {
+  get planned(): Ticket | undefined {
     const plan = this.chosen && this.plans[this.chosen]
     if (!this.ticket || !this.chosen || !plan) return this.ticket
     return {
@@ -114,12 +118,16 @@ export class SpreadPage extends TicketMaker {
       return saveTicket(planned, this, 'save', limitsOf(ticket.MultiNum, 'save'), desk)
   }
 
+  /** A match may no longer be on sale; whoever goes back finds the list up to date. */
+  override refused() {
+    return this.list?.refused()
+  }
+
   /** Shows the lines of a plan, which is then the chosen one. */
   openLines(kind: PlanKey) {
     const plan = this.planOf(kind)
     this.chosen = kind
-    const { planned, sides } = this
-    if (plan && planned) void open(import('./SpreadLines'), page => page.setData(plan, planned, sides))
+    if (plan) void open(import('./SpreadLines'), page => page.setData(plan, this))
   }
 
   showHelp() {

@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { markRaw } from 'vue'
 import { basketballPlays, bjsinglePlays, footballPlays, type SportsPlay } from '@/rules/options'
 import { plainCount } from '../slip/count'
 import type { BetMatch } from '../page/match'
@@ -7,6 +6,8 @@ import type { BetPlay, Play } from '../page/play'
 import { Slip } from '../slip/Slip'
 import type { Ticket } from '../ticket/ticket'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { readUser } from '@/shell/session/api'
+import { endSession, session } from '@/shell/session/session'
 import { readPlan } from './api'
 import { plainTicket } from './plans'
 import Confirm from './SpreadPage'
@@ -30,7 +31,7 @@ function handOver(
   } as unknown as BetPlay
   const slip = new Slip(play.slip, () => matches)
   picks.forEach((codes, at) => slip.set(matches[at] as BetMatch, new Set(codes.split(','))))
-  return { play, slip }
+  return { play, slip, LotteryNo: 'day', refused: vi.fn() }
 }
 
 const football = Object.values(footballPlays)
@@ -82,10 +83,10 @@ describe('a plan leans to some lines only', () => {
     ['and with all matches on every line', ['1_1'], 3, 12, false],
     ['in a single way', ['1_1', '2_1'], 3, 18, false],
   ])('%s', async (_, passes, multiple, money, leans) => {
-    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'], ['1_1', '2_1'])
-    for (const pass of [...slip.passes, ...passes]) slip.togglePass(pass)
-    slip.multiple.set(multiple)
-    await Confirm.setData(play, slip, 'day')
+    const list = handOver('SportterySoccerMix', football, ['16', '16'], ['1_1', '2_1'])
+    for (const pass of [...list.slip.passes, ...passes]) list.slip.togglePass(pass)
+    list.slip.multiple.set(multiple)
+    await Confirm.setData(list)
     Confirm.money.set(money)
     await Confirm.load()
     expect([Confirm.chosen, Confirm.planOf('Hot') !== undefined]).toEqual(['Balance', leans])
@@ -93,9 +94,9 @@ describe('a plan leans to some lines only', () => {
 
   test('a refused sum gives way to that of the plans shown or, without any, of the ticket', async () => {
     const refuse = () => fetched.mockResolvedValueOnce(Response.json({ code: 8, code_str: '暂不支持' }))
-    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
+    const list = handOver('SportterySoccerMix', football, ['16', '16'])
     refuse()
-    await Confirm.setData(play, slip, 'day')
+    await Confirm.setData(list)
     const sums = [Confirm.money.value]
     for (const [sum, isRefused] of [
       [30, true],
@@ -112,16 +113,16 @@ describe('a plan leans to some lines only', () => {
 
   test('an answer without any plan can be asked for again', async () => {
     fetched.mockResolvedValueOnce(Response.json({ code: 0, info: { Balance: [] } }))
-    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
-    await Confirm.setData(play, slip, 'day')
+    const list = handOver('SportterySoccerMix', football, ['16', '16'])
+    await Confirm.setData(list)
     expect(Confirm.loading.hasFailed).toBe(true)
     await Confirm.load()
     expect(Confirm.chosen).toBe('Balance')
   })
 
   test('nothing is saved for the old sum while plans for a new one are on their way', async () => {
-    const { play, slip } = handOver('SportterySoccerMix', football, ['16', '16'])
-    await Confirm.setData(play, slip, 'day')
+    const list = handOver('SportterySoccerMix', football, ['16', '16'])
+    await Confirm.setData(list)
     fetched.mockClear()
     Confirm.money.set(30)
     const loading = Confirm.load()
@@ -169,11 +170,13 @@ test('however many lines share a pick, an outcome is asked for it once', () => {
 })
 
 describe('the lines of a plan', () => {
+  const planned = { PassType: '2_1', bets: 4, money: 12 } as Ticket
+  const refused = vi.fn()
   beforeEach(() => {
     Detail.destroy()
     hideMsg()
     // The servers count otherwise than the lines do; their word holds until something is changed.
-    Detail.setData(plan, markRaw({ bets: 4, money: 12 } as Ticket))
+    Detail.setData(plan, { planned, sides: new Map(), refused })
   })
   const state = () => [Detail.rows.map(({ bets }) => bets), Detail.money, ...Detail.range.map(Number)]
 
@@ -199,6 +202,16 @@ describe('the lines of a plan', () => {
     Detail.wanted.erase()
     Detail.wanted.erase()
     expect(state()).toEqual([[3, 0], 6, 0, 12])
+  })
+
+  test('send a refused ticket’s user back to a list that is up to date', async () => {
+    session.userInfo = readUser({ UserID: '1' })
+    vi.stubGlobal('fetch', async () => Response.json({ code: 7, code_str: '比赛已截止' }))
+    void Detail.save()
+    await vi.waitFor(() => expect(messageBox.box?.message).toBe('比赛已截止'))
+    hideMsg()
+    await vi.waitFor(() => expect(refused).toHaveBeenCalled())
+    endSession()
   })
 
   test('never hold less than no bet', () => {
