@@ -10,27 +10,10 @@ import ScoreIcon from '~icons/ri/football-line'
 import ScoreActive from '~icons/ri/football-fill'
 import MeIcon from '~icons/ri/user-line'
 import MeActive from '~icons/ri/user-fill'
-import { toAccount } from './account/me'
+import { gotoMe } from './account/me'
 import homeTab from '@/home/HomeTab'
-import { Global } from './shell/Global'
-import { goToTab, type TabEntry } from '@/shell/pages/Main'
+import type { TabEntry } from '@/shell/pages/Main'
 import { news } from '@/shell/session/unread'
-import { native } from '@/shell/native/native'
-import { open } from '@/shell/pages/open'
-import { requireLogin, session } from '@/shell/session/session'
-
-/** The "me" tab is for users. */
-function enterMe() {
-  const goOn = () => {
-    native.registerPushUser(session.userId)
-    toAccount()
-  }
-  const greet = () => {
-    if (Global.hasStores) void open(import('@/account/entry/Welcome'), page => page.setData())
-    else goOn()
-  }
-  requireLogin(goOn, () => void goToTab(), greet)
-}
 
 /** The main screen's tabs in the order of its bar. */
 export const tabs: readonly TabEntry[] = [
@@ -76,6 +59,6 @@ export const tabs: readonly TabEntry[] = [
     icon: MeIcon,
     activeIcon: MeActive,
     load: () => import('@/people/me/MeTab'),
-    guard: enterMe,
+    guard: gotoMe,
   },
 ]

@@ -1,21 +1,25 @@
 import { Global } from '@/shell/Global'
-import { gotoHome, goToTab, MainController } from '@/shell/pages/Main'
+import { native } from '@/shell/native/native'
+import { gotoHome, goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
-import { logOut } from '@/shell/session/session'
+import { logOut, requireLogin, session } from '@/shell/session/session'
 
-const ME = 'app_myaccount'
-
-/** Opens what a tap on the "me" tab opens for this user; a guest logs in first. */
+/** Opens what is the user's own. A guest logs in first, and a new user is greeted. */
 export function gotoMe() {
-  const enter = () => void goToTab(ME)
-  const guard = MainController.tabs.find(({ id }) => id === ME)?.guard
-  if (guard) guard(enter)
-  else enter()
+  const goOn = () => {
+    native.registerPushUser(session.userId)
+    toAccount()
+  }
+  const greet = () => {
+    if (Global.hasStores) void open(import('./entry/Welcome'), page => page.setData())
+    else goOn()
+  }
+  requireLogin(goOn, () => void goToTab(), greet)
 }
 
 /** Where a user finds what is his: the "me" tab, or without the store network his settings. */
 export function toAccount() {
-  if (Global.hasStores) void goToTab(ME)
+  if (Global.hasStores) void goToTab('app_myaccount')
   else void open(import('./settings/Settings'), page => page.getData(), gotoHome)
 }
 

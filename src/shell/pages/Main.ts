@@ -18,7 +18,7 @@ export interface TabEntry {
   /** The tab holds something new. */
   isMarked?: () => boolean
   /** Runs on a tap instead of opening the tab, and opens it if the user may go there. */
-  guard?: (enter: () => void) => void
+  guard?: () => void
 }
 
 /** The main screen: the app's tabs over a bar of icons. Every way back ends here. */
@@ -32,6 +32,8 @@ class Main extends Page {
   hidden: readonly string[] = []
   /** The tabs that have been opened, by id. */
   readonly opened = shallowReactive(new Map<string, Tab>())
+  /** The tab that couldn't be fetched. */
+  missing = ''
   /** The tab whose icon hops, since something has happened there. */
   hopping = ''
 
@@ -56,7 +58,7 @@ class Main extends Page {
 
   tap({ id, guard }: TabEntry) {
     if (id === viewport.tab && this.activeTab) this.activeTab.getDoubleData()
-    else if (guard) guard(() => void this.select(id))
+    else if (guard) guard()
     else void this.select(id)
   }
 
@@ -70,6 +72,7 @@ class Main extends Page {
     if (!this.opened.has(id) && entry) {
       const module = await entry.load().catch(tellMissing)
       if (module) this.opened.set(id, module.default)
+      else this.missing = id
     }
     return this.opened.get(id)
   }
