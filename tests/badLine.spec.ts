@@ -43,14 +43,13 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
   await expect(page.locator('#project_orderdetails')).toHaveCount(0)
 })
 
-test('A tab that couldn’t be fetched is there on the second try', async ({ page, context, allowError }) => {
-  allowError(/ERR_INTERNET_DISCONNECTED/)
+test('What couldn’t be fetched is there once the app has been opened anew', async ({ page, allowError }) => {
+  allowError(/ERR_FAILED/)
+  await page.route(/CircleTab.*\.js/, file => file.abort())
   await page.goto('/')
-  await expect(page.locator('#app_homelist')).toContainText('双色球')
-  await context.setOffline(true)
   await tap(page, '彩友圈')
-  await expect(page.getByText('加载失败')).toBeVisible()
-  await context.setOffline(false)
-  await tap(page, '加载失败，点击重试')
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await page.unrouteAll()
+  await tap(page, '重新打开', '彩友圈')
   await expect(page.locator('#app_livecircle')).toBeVisible()
 })
