@@ -17,8 +17,10 @@ export interface ScoreLottery {
   tickets: 'JC' | 'LC' | 'ZC' | 'DC'
   /** Matches that follow each other and have the same heading stand under it together. */
   heading: (match: ScoreMatch) => readonly [left: string, right?: string]
-  /** Every match stands under its own league, and each tells its day; the heading only holds them together. */
+  /** Every match stands under its own league; the heading only holds them together. */
   namesLeagues?: boolean
+  /** Every match tells its day, since no heading does. */
+  tellsDays?: boolean
   /** What a match is called in its lottery. */
   title: (match: ScoreMatch) => string
   nameLength: number
@@ -45,6 +47,7 @@ const football: ScoreLottery = {
   tickets: 'JC',
   heading: match => [match.league, dayOf(match)],
   namesLeagues: true,
+  tellsDays: true,
   title: number,
   nameLength: 5,
   results: 'SportteryNWDL',
@@ -77,6 +80,7 @@ const pools: ScoreLottery = {
   scores: 'zc',
   tickets: 'ZC',
   heading: match => [`第${match.issue}期`],
+  tellsDays: true,
   title: match => match.league,
   nameLength: 5,
   results: 'ToTo',
@@ -107,6 +111,7 @@ export const followedLotteries = [
     ...football,
     heading: (match: ScoreMatch) => [dayOf(match)] as const,
     namesLeagues: false,
+    tellsDays: false,
     title: numberAndLeague,
     ad: undefined,
   },
