@@ -1,10 +1,8 @@
 import { markRaw } from 'vue'
 import { toResults } from '@/lotteries/leads'
 import { lotteryEntry } from '@/lotteries/entries'
-import { keepAd, lastAd, openGDTAdv } from '@/shell/ads/ads'
-import { getAds, type Ad } from '@/shell/session/api'
+import { openGDTAdv } from '@/shell/ads/ads'
 import { config } from '@/shell/config'
-import { Global } from '@/shell/Global'
 import { busy, type LoadOptions } from '@/shell/requests/Loader'
 import { MainController } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
@@ -22,8 +20,8 @@ export const count = (label = '') => clickEvent('bifenzhibo', label)
 export class LiveList extends MatchList {
   /** What the servers say beside the matches. */
   info: LiveInfo | undefined
-  /** Stands over the list until it is closed; each load brings it back. Null for none. */
-  banner: Ad | null | undefined = lastAd(this.bannerPlace)
+  /** How often it was loaded: each time the advertisement over it is asked for anew. */
+  loads = 0
   /** The user's own tickets that are being played. */
   ticketCount = 0
 
@@ -43,7 +41,7 @@ export class LiveList extends MatchList {
 
   async load(isPulled = false) {
     void openGDTAdv(this.lottery.interstitial, () => this.isInFront())
-    if (Global.hasStores) void this.loadBanner()
+    this.loads++
     if (!(await this.refresh(busy(isPulled)))) return
     this.leagues = []
     this.ticked = []
@@ -68,14 +66,6 @@ export class LiveList extends MatchList {
     void this.load()
   }
 
-  private async loadBanner() {
-    const reply = await getAds({ position: 'livescore', lottery_type: this.lottery.type })
-    if (reply.ok) keepAd(this.bannerPlace, (this.banner = reply.info[0] ?? null))
-    else this.banner ??= null
-  }
-  private get bannerPlace() {
-    return `livescore ${this.lottery.type}`
-  }
   private async countTickets() {
     if (!session.isLogin) return
     const { userId } = session
