@@ -44,6 +44,11 @@ test('A server that refuses, hangs or fails leaves no dead screen', async ({ pag
   await page.reload()
   await page.getByRole('button', { name: '刷新页面' }).click()
   await expect(page.getByText('北京单场')).toBeVisible()
+
+  await page.evaluate(() => localStorage.clear())
+  standin.disturb(BANNERS, reply({ code: 0, info: { typelist: [] } }), 1)
+  await page.reload()
+  await expect(page.getByText('进球第一时间知道')).toBeVisible()
 })
 
 test('What comes from outside is text', async ({ page, standin }) => {

@@ -57,7 +57,7 @@ export class HomeTab extends Tab {
     return this.look.banners ?? []
   }
   get awaitsBanners() {
-    return !this.look.banners && !this.banners.hasFailed
+    return !this.look.banners && !this.banners.hasFailed && !this.banners.hasLoaded
   }
   get notices() {
     return this.look.recommendations?.notices ?? []

@@ -157,7 +157,7 @@ const readHot = ({ type, info }: HotWire) => {
       kind,
       /** What of a user's is sold. */
       paid: PAID.find(kind => kind === it.entity_type),
-      id: text(it.id) || text(it.entity_id),
+      id: text(kind === 'fee' ? it.entity_id : it.id),
       url: text(it.url),
       picture: text(it.pic) || text(it.avatar) || text(it.user_avatar),
       name: text(it.nameCn) || text(it.UserName),
