@@ -11,6 +11,7 @@ import { ShownPage } from './ShownPage'
 
 /** What a product has to say of one match; who hasn't bought it reads what it would be. */
 class ShownDetails extends ShownPage {
+  /** The same match, where more is told of the teams than a list knows. */
   private readonly teams: FootballMatch | undefined
 
   constructor(
@@ -22,7 +23,6 @@ class ShownDetails extends ShownPage {
     if (product.asksForTeams) this.teams = new FootballMatch(match.id)
     void this.teams?.ask()
   }
-  /** The servers know more of the teams than a list does. */
   get summary() {
     return this.teams?.summary ?? this.match.summary
   }
@@ -40,8 +40,9 @@ class ShownDetails extends ShownPage {
 
   /** Once a match has begun, or is bought, only the month is sold. */
   override get offers() {
-    const { license, match } = this
-    return license.offers.filter(({ unit }) => unit === '月' || (!license.isHeld && match.hasBegun === false))
+    const { license, match, teams } = this
+    const isToCome = (teams?.hasBegun ?? match.hasBegun) === false
+    return license.offers.filter(({ unit }) => unit === '月' || (!license.isHeld && isToCome))
   }
 }
 

@@ -22,7 +22,7 @@ export abstract class OddsPage<V extends ShownPage> extends Page {
     onSessionEnd(() => this.startAgain())
   }
 
-  /** For each user who sees it, but not when he is back from another page. */
+  /** Each user's visit counts, once: not again when he is back from another page. */
   protected readonly isCounted: boolean = true
   protected begin(shown: V) {
     this.shown = shown

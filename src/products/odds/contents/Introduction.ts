@@ -5,6 +5,7 @@ import { Content } from './Content'
 import IntroductionPane from './IntroductionPane.vue'
 import type { OddsProduct } from '../product'
 
+/** In milliseconds. */
 const MOMENT = 1000
 
 /** What the product does, and how well it has done lately. */
