@@ -53,7 +53,7 @@ test('A ticket follows its store without coming to the front', async ({ page, st
   await expect.poll(() => standin.callsOf('/ruvo/lottery/projectinfo/').length).toBeGreaterThan(loads)
   await expect(ticket.locator('.status')).toHaveText('彩店已接单')
   await expect(status).toBeVisible()
-  await expect(ticket).toHaveAttribute('hidden')
+  await expect(ticket).toBeHidden()
 
   // What happens while the line is broken isn't pushed.
   standin.world.now = new Date(standin.world.now.getTime() + 15_000)
