@@ -19,7 +19,13 @@ export default defineConfig({
     vue(),
     icons({ compiler: 'vue3', scale: 1 }),
     // Only Vant's parts are found by name; the app's own components are imported where they are used.
-    components({ dirs: [], resolvers: [VantResolver()], dts: here('./src/components.d.ts') }),
+    components({
+      dirs: [],
+      resolvers: [VantResolver()],
+      dts: here('./src/components.d.ts'),
+      // A build may write the list before it has met all of them.
+      syncMode: 'append',
+    }),
     screens(here('./src')),
     prefetch([
       'betting/football/WinDrawLosePage.ts',

@@ -68,3 +68,29 @@ test('What may have been published already is sent again only after a question',
   await tap(page, '确定')
   await expect(page.getByRole('textbox')).toHaveCount(0)
 })
+
+test('A phone that shows its keyboard in a tap only has it when the form comes, and not without one', async ({
+  page,
+  standin,
+}) => {
+  await page.addInitScript(() => {
+    const { supports } = CSS
+    CSS.supports = (...what: string[]) =>
+      what[0] === '-webkit-touch-callout' || Reflect.apply(supports, CSS, what)
+  })
+  await asUser(page, standin)
+  await openFeed(page)
+  const comment = circle(page).getByRole('button', { name: '评论' }).first()
+  /** Whether a field has the focus as soon as the tap is over. */
+  const tapped = () =>
+    comment.evaluate((button: HTMLElement) => {
+      button.click()
+      return document.activeElement?.matches('input')
+    })
+  standin.disturb('/sns/entity/iscomment/', refuse(6, '评论已关闭'), 1)
+  expect(await tapped()).toBe(true)
+  await expect(page.getByText('评论已关闭')).toBeVisible()
+  await expect(page.locator('input:focus')).toHaveCount(0)
+  expect(await tapped()).toBe(true)
+  await expect(page.locator('textarea')).toBeFocused()
+})

@@ -4,6 +4,7 @@ import { confirm_OKCANCEL, tip } from '@/shell/dialogs/dialogs'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { Controller } from '@/shell/pages/Controller'
 import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
@@ -119,7 +120,10 @@ export class ShownGroup extends Controller {
     const name = this.info?.name ?? ''
     const listed = () => void this.feed.reload()
     asMember(
-      () => void open(import('@/posts/compose/TicketForm'), page => page.setData({ id, name }, { listed })),
+      () =>
+        void openToWrite(import('@/posts/compose/TicketForm'), page =>
+          page.setData({ id, name }, { listed }),
+        ),
     )
   }
   async leave() {

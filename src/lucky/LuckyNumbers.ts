@@ -3,6 +3,7 @@ import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
 import { goToTab } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { ggLog } from '@/shell/statistics'
@@ -95,7 +96,7 @@ export class LuckyNumbers extends Page {
     if (!this.numbers.head) await this.numbers.reload()
     if (!this.numbers.head) return tip(NO_ANSWER)
     if (!this.hasNumbers) return tip('请先定制您的号')
-    void open(import('./WishForm'), page => page.start(() => void this.posts.reload()))
+    void openToWrite(import('./WishForm'), page => page.start(() => void this.posts.reload()))
   }
   gotoHolder({ author: { name, id } }: Post) {
     void open(import('@/numbers/confirm/HeldNumbersConfirm'), page => page.setData(name, id))

@@ -1,6 +1,7 @@
 import { markRaw } from 'vue'
 import type { ShownMatch } from '@/matches/ShownMatch'
 import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { requireLogin, requireMobile, session } from '@/shell/session/session'
@@ -191,7 +192,7 @@ export class Opinions extends PostsTab<Opinion> {
     const { match, plan } = this
     requireMobile(() => {
       clickEvent(this.event, opinion ? '点击修改笔记' : '点击我要表态')
-      void open(import('./OpinionForm'), page =>
+      void openToWrite(import('./OpinionForm'), page =>
         page.getData({ match, sport: plan.sport }, opinion, () => void this.reload()),
       )
     })

@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/requests/values'
 import { gotoHome, openTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import type { Action } from '@/shell/pages/Page'
 import { requireLogin, requireMobile } from '@/shell/session/session'
 import { openLink } from '@/shell/native/webview'
@@ -86,4 +87,4 @@ export const report = (target: ReportTarget) =>
 
 /** Writes a comment, a relay, an answer to a comment or a share. */
 export const compose = (composing: Composing, gate = requireMobile) =>
-  gate(() => void open(formFor(composing), page => page.setData(composing)))
+  gate(() => void openToWrite(formFor(composing), page => page.setData(composing)))

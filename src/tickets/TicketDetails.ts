@@ -7,6 +7,7 @@ import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { hasShell, type ShareTarget } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import { publishPage } from '@/shell/pages/Page'
 import { getSubscriptions } from '@/shell/native/push'
 import { clickEvent } from '@/shell/statistics'
@@ -49,7 +50,9 @@ export class TicketDetails extends TicketPage {
       toLottery: betPage && (() => void betPage.open()),
       push: () => {
         if (ticket)
-          void open(import('@/posts/compose/TicketForm'), page => page.setProjectData(postCard(ticket)))
+          void openToWrite(import('@/posts/compose/TicketForm'), page =>
+            page.setProjectData(postCard(ticket)),
+          )
       },
       copy: this.copy,
       asksChannel: true,

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { getMsgNum, news } from '@/shell/session/unread'
-import { open } from '@/shell/pages/open'
+import { openToWrite } from '@/shell/pages/openToWrite'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { onSessionEnd, onSessionStart, requireMobile } from '@/shell/session/session'
 import { publishTab, Tab } from '@/shell/pages/Tab'
@@ -91,7 +91,7 @@ export class CircleTab extends Tab {
   publish() {
     if (hasEditor()) return openRichEditor(this.timeline.alias)
     const write = () =>
-      open(import('../compose/TicketForm'), page =>
+      openToWrite(import('../compose/TicketForm'), page =>
         page.setData(undefined, { listed: () => this.showOwnPost() }),
       )
     requireMobile(() => void write())
