@@ -39,6 +39,20 @@ test('a log-out leaves nothing of the user to the next one', async ({ page, stan
   expect(standin.callsOf('/user/account/verifyInfo').at(-1)?.user?.mobile).toBe(DEMO_MOBILE)
 })
 
+test('only a log-in that the servers no longer know has to be made anew', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  standin.disturb('/user/account/verifyInfo', refuse(-1, '系统繁忙'))
+  await openSettings(page)
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await button(page, '确定').click()
+  await expect(button(page, '退出登录')).toBeVisible()
+
+  standin.world.users.logOut(user)
+  await button(page, '返回').click()
+  await button(page, '我的').click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+})
+
 test('who has forgotten his password gets a new one by SMS', async ({ page, standin }) => {
   const [user] = standin.world.users.all
   await page.goto('/#login')

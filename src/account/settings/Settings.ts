@@ -2,11 +2,11 @@ import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
-import { confirm } from '@/shell/dialogs/dialogs'
+import { alert, confirm } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { endSession, refreshAccount, requireLogin, session } from '@/shell/session/session'
+import { getUserInfo, refreshAccount, requireLogin, session } from '@/shell/session/session'
 import { gotoNetless, openUrl } from '@/shell/native/webview'
 import { leaveAccount } from '../me'
 import SettingsView from './Settings.vue'
@@ -38,14 +38,15 @@ export class Settings extends Page {
   async getData(pulled = false) {
     this.show()
     const reply = await this.loader.load(refreshAccount(false), { busy: pulled ? 'none' : 'bar' })
-    if (reply && !reply.ok && reply.code !== undefined) this.askAgain()
+    if (reply && !reply.ok && reply.code !== undefined) await this.explain(reply.code_str)
   }
 
-  /** The servers refuse only whom they no longer know. */
-  private askAgain() {
+  /** A refusal may have any reason. Whether the servers still know the user, only his record tells. */
+  private async explain(refusal: string) {
     const reload = () => void this.getData()
-    endSession()
-    requireLogin(reload, gotoHome, reload)
+    await getUserInfo()
+    if (!session.isLogin) requireLogin(reload, gotoHome, reload)
+    else if (refusal && this.isActive) void alert(refusal)
   }
 
   get entries(): readonly SettingEntry[] {
