@@ -19,7 +19,10 @@ async function draw(page: Page, standin: Standin, sum: string) {
   const user = await asUser(page, standin)
   const card = { bankshortname: 'ICBC', accountno: '6222021234567890', province: '', city: '' }
   cardsOf(standin.world).set(user.id, { ...card, accountbankname: '' })
-  await page.goto('/#drawinput')
+  await page.goto('/')
+  await button(page, '我的').click()
+  await button(page, '钱包').click()
+  await button(page, '提款').click()
   await type(page, sum)
   await button(page, '提交').click()
   await page.getByPlaceholder('请输入支付密码').fill(dealPasswordOf(standin.world, user))
@@ -46,7 +49,7 @@ test('Money is drawn with the right password only', async ({ page, standin }) =>
 })
 
 test('A withdrawal whose answer got lost is not repeated without a question', async ({ page, standin }) => {
-  await draw(page, standin, '100')
+  const user = await draw(page, standin, '100')
   standin.disturb('mc.order.draw.apply', fail(), 1)
   await button(page, '提款').click()
   await expect(page.getByText(/没有收到提款结果/)).toBeVisible()
@@ -55,6 +58,12 @@ test('A withdrawal whose answer got lost is not repeated without a question', as
   await expect(page.getByText(/可能重复扣款/)).toBeVisible()
   await button(page, '取消').click()
   expect(standin.callsOf('mc.order.draw.apply')).toHaveLength(1)
+
+  // It had gone through.
+  user.balance -= 100
+  for (const id of ['account_drawconfirm', 'account_drawinput'])
+    await page.locator(`#${id}`).getByRole('button', { name: '返回' }).click()
+  await expect(page.locator('#account_balancemanage').getByText('1,186.50')).toBeVisible()
 })
 
 /** Opens the payment page from a talk; a price makes it that of something to read. */

@@ -1,3 +1,4 @@
+import { isUnsettled } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
@@ -22,6 +23,11 @@ export class BettingMoney extends Page {
     if (!reply) return
     httpLog(USER_REMAIN, reply)
     if (reply.code !== undefined) this.remain = reply.ok ? reply.info : undefined
+  }
+  /** A withdrawal may have gone through unheard. */
+  override comeBack() {
+    super.comeBack()
+    if (isUnsettled('draw')) void this.load(true)
   }
 
   gotoMoney(account: Account) {

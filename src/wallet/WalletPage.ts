@@ -1,3 +1,4 @@
+import { isUnsettled } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
@@ -35,6 +36,11 @@ export class WalletPage extends Page {
   readonly load = async (isPulled = false) => {
     const reply = await this.loading.load(getBalance(), busy(isPulled))
     if (reply?.ok) this.balance = reply.info
+  }
+  /** A withdrawal may have gone through unheard. */
+  override comeBack() {
+    super.comeBack()
+    if (isUnsettled('draw')) void this.load(true)
   }
 
   get isKnown() {

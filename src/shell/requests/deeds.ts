@@ -47,6 +47,7 @@ export interface Deed<T> {
 /** What was sent and may have been done. It outlives the page that it was sent from. */
 const unsettled = new Set<string>()
 onSessionEnd(() => unsettled.clear())
+export const isUnsettled = (key: string) => unsettled.has(key)
 
 /** Whether the user wants what may have been done already once more. */
 export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'risk'>) =>
@@ -54,7 +55,7 @@ export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'ri
 
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
 export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
-  !unsettled.has(deed.key) || (await mayRepeat(deed))
+  !isUnsettled(deed.key) || (await mayRepeat(deed))
 
 /**
  * Sends something with money or a ticket in it. It goes on when its page is left. Gives the answer if the user is
