@@ -47,7 +47,7 @@ onSessionEnd(() => unbooked.clear())
 /** What the user holds of a product, and what he can buy of it. It counts for him alone. */
 export class License extends Controller {
   readonly loader = new Loader({ refusal: 'none' })
-  private readonly stocking = new Loader(quiet)
+  readonly stocking = new Loader(quiet)
   private right: Right | undefined
   private owner = ''
   private stock: Stock | undefined
@@ -89,6 +89,10 @@ export class License extends Controller {
   }
   get offers() {
     return this.own?.offers ?? this.stock?.offers ?? []
+  }
+  /** What it costs didn't come. */
+  get lacksPrices() {
+    return !this.own?.offers && !this.stock && this.stocking.hasFailed
   }
   get buyers() {
     return this.stock?.buyers
