@@ -79,7 +79,11 @@ export class Recovery extends FormPage {
       this.obstacle = text
       this.step = 'noMobile'
     })
-    if (!reply) return
+    if (!reply) {
+      // The page stands empty, and says so itself.
+      if (!this.step) this.error = ''
+      return
+    }
     this.hint = reply.info.mobile
     this.firstStatus = reply.info.proof.mobileStatus
     this.step = 'code'
