@@ -34,13 +34,13 @@ function threeDigits({ 1: straight, 2: pair, 3: triple }: Levels): LevelRow[] {
 /** The add-on of a level stands this far behind it. */
 const ADD_ON = 9
 
-/** What is won with the add-on stands in brackets. */
+/** What is won with the add-on stands in brackets, its prize below the other. */
 function superLotto(levels: Levels): LevelRow[] {
   const withAddOn = [1, 2, 3, 4, 5].flatMap(level => {
     const [plain, more] = [levels[level], levels[level + ADD_ON]]
     if (!plain || !more) return []
     const name = `${levelName(level)}(追加)`
-    const prize = plain.prize === undefined ? UNKNOWN : `${grouped(plain.prize)}(${amount(more.prize)})元`
+    const prize = plain.prize === undefined ? UNKNOWN : `${prizeText(plain)}\n(${prizeText(more)})`
     const count = plain.winners === undefined ? UNKNOWN : `${grouped(plain.winners)}(${amount(more.winners)})`
     return [[name, prize, count] as const]
   })
