@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
+import { groupsOf } from '../standin/posts/groups'
 import { asUser, expect, late, refuse, test } from './app'
 
 const LIKE = '/user/entity/like/'
@@ -74,6 +75,35 @@ test('What a user publishes stands on top, and whatever he writes is text', asyn
   await page.getByRole('button', { name: '删除动态' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(circle(page).getByText(text)).toHaveCount(0)
+})
+
+test('Each part of a post leads to one place', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  const community = communityOf(standin.world)
+  const group = groupsOf(standin.world).all[0]!
+  community.publish(user, { text: '今晚一起看球 @竞彩老张 来吗', group: group.id })
+  await open(page, '彩友圈')
+  const post = circle(page).locator('article').first()
+  const places = {
+    [user.name]: 'mine_homepage',
+    [`来自 ${group.name}`]: 'circle_sharegroupdetail',
+    '@竞彩老张': 'mine_homepage',
+    查看动态: 'circle_sharejointalkdetailmain',
+  }
+  const opened = page.locator(
+    Object.values(places)
+      .map(id => `#${id}:visible`)
+      .join(),
+  )
+  for (const [name, place] of Object.entries(places)) {
+    const part = post.getByRole('button', { name, exact: true })
+    // Whatever lies there: the post's own button is under its words.
+    await part.click({ force: true, position: { x: 9, y: 9 } })
+    await expect(opened).toHaveAttribute('id', place)
+    await opened.getByRole('button', { name: '返回' }).click()
+    await expect(opened).toHaveCount(0)
+    await expect(part).toBeVisible()
+  }
 })
 
 test('A video plays from its picture, and its comments can be read', async ({ page, standin }) => {

@@ -82,7 +82,7 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
   await menu.click()
   standin.disturb('/user/entity/delgroupfeed/', refuse(5, '暂时不能删除'), 1)
   const first = group(page).locator('article').first()
-  const text = (await first.locator('.post').textContent()) ?? ''
+  const text = (await first.locator('p .words').textContent()) ?? ''
   await page.getByRole('button', { name: '删除该动态' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '确定' }).click()
