@@ -30,17 +30,18 @@ function tap(page: NumberPage, zone: number, numbers: string) {
 }
 const chosen = (page: NumberPage) => page.chosen.map(({ bankers, others }) => `${bankers}$${others}`)
 
-test('a sixth banker is let go, and bankers stand fast where there can be none', () => {
+test('a sixth banker is let go, and a line with bankers comes back to where it can be changed', () => {
   ssq.enter({ play: 'bile' })
   tap(ssq, 0, '01,01,02,02,03,03,04,04,05,05,06,06,07')
   tap(ssq, 1, '09,09,10')
   expect(chosen(ssq)).toEqual(['01,02,03,04,05$07', '$10'])
 
+  const { line } = ssq
   ssq.enter({ play: 'common' })
   expect(chosen(ssq)).toEqual(['$', '$'])
-  ssq.editMyBet('SSQ', { ...ssq.line, id: 1, zones: [{ bankers: ['08'], others: ['09'] }] })
-  tap(ssq, 0, '08,09')
-  expect(chosen(ssq)).toEqual(['08$', '$'])
+  ssq.editMyBet('SSQ', { ...line, id: 1 })
+  tap(ssq, 0, '05,08,08')
+  expect(chosen(ssq)).toEqual(['01,02,03,04,08$07', '$10'])
 })
 
 test('direct and group numbers wait for each other, but never stand in one ticket', async () => {

@@ -30,8 +30,6 @@ export class Selection {
   /** One tap picks a number, a second makes it a banker if there may be one more, the next lets it go. */
   tap(zone: Zone, number: string, mostBankers: number) {
     const mark = this.markOf(zone, number)
-    // A banker of an earlier play stays one while there can be no others.
-    if (mark === 'banker' && mostBankers === 0) return
     const [{ bankers } = nothing] = this.of([zone])
     const mayBeBanker = mark === 'picked' && bankers.length < mostBankers
     this.mark(zone, number, mark ? (mayBeBanker ? 'banker' : undefined) : 'picked')
