@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, late, reply, test } from './app'
+import { asUser, expect, fail, late, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -173,4 +173,12 @@ test('A tab that failed can be asked again', async ({ page, standin }) => {
   await expect(shown(page).getByAltText('广告').last()).toBeInViewport()
   await shown(page).getByText('点击重试').click()
   await expect(shown(page).locator('article').first()).toBeVisible()
+
+  // What happens in a match is worth seeing without its players, who are missed only where they belong.
+  standin.disturb('mc.data.match.getlineup', refuse(12, ''), 1)
+  await shown(page).getByRole('tab', { name: '阵' }).click()
+  await expect(shown(page).getByText('技术统计')).toBeVisible()
+  await shown(page).getByText('阵容对比', { exact: true }).click()
+  await shown(page).getByText('点击重试').click()
+  await expect(shown(page).getByText('首发阵容对比')).toBeVisible()
 })

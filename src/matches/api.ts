@@ -1,15 +1,8 @@
 import { kindOf, type Subject } from '@/posts/kinds'
 import { match } from '@/readers/match'
 import { number, one, text, type Maybe, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath, bare, envelope, type Reply } from '@/shell/requests/request'
+import { anyCode, askMethod, askPath } from '@/shell/requests/request'
 import type { Comparison } from './ShownMatch'
-
-/** The code of these operations says nothing: what counts is whether they tell something. */
-export function told<T>(body: unknown): Reply<T> {
-  const { info } = (body ?? {}) as { info?: unknown }
-  const isTold = typeof info === 'object' && Object.keys(info ?? {}).length > 0
-  return isTold ? bare(info) : envelope(body)
-}
 
 /** Asks what an operation knows of a football match. */
 export const ask = <W, T>(
@@ -17,7 +10,7 @@ export const ask = <W, T>(
   MatchID: string,
   read: (wire: W) => T,
   params: Readonly<Record<string, string>> = {},
-) => askMethod<W, T>(name, { SportId: 1, MatchID, ...params }, read, { unwrap: told })
+) => askMethod<W, T>(name, { SportId: 1, MatchID, ...params }, read, { unwrap: anyCode })
 
 /** Of the three results, how often each has come about; or something else that each of them has. */
 export type ByResult<T = string> = Readonly<Record<'home' | 'draw' | 'away', T>>

@@ -7,6 +7,8 @@ test.each([
   ['the first half', 6, 2699, "44'"],
   ['added time', 6, 2700, "45'"],
   ['a half that begins later than now', 6, -30, "45'"],
+  ['a first half that has just begun', 6, -1, "0'"],
+  ['a second half that has just begun', 7, -2, "45'"],
   ['the second half as text', '7', 10, "45'"],
   ['its last minute', 7, 44 * 60, "89'"],
   ['added time again', 7, 45 * 60, "90'"],

@@ -8,6 +8,8 @@ type Code = Numeric | undefined
 /** The minute in which each half begins. */
 const HALVES: Readonly<Record<number, number>> = { 6: 0, 7: 45 }
 const HALF = 45
+/** A half that has just begun may do so later than now: the servers' time is known to a second or two. */
+const MOMENT = 5
 
 /** What a football match's status reads on lists, and where there is room for a sign only. */
 const FOOTBALL: Readonly<Record<number, readonly [text: string, sign: string]>> = {
@@ -58,7 +60,8 @@ export function footballStatus(code: Code, start: Code, now: number, form: 'text
     const [text = '', sign = ''] = FOOTBALL[Number(code)] ?? []
     return (form === 'sign' && sign) || text
   }
-  const minutes = Math.floor((Math.trunc(now) - Math.trunc(Number(start))) / 60)
+  const seconds = Math.trunc(now) - Math.trunc(Number(start))
+  const minutes = Math.floor((seconds < 0 && seconds >= -MOMENT ? 0 : seconds) / 60)
   // Added time isn't counted.
   return `${half + (minutes >= 0 && minutes < HALF ? minutes : HALF)}'`
 }

@@ -14,7 +14,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { anyCode, askMethod, bare, version } from '@/shell/requests/request'
+import { anyCode, askMethod, bareUnlessRefused, version } from '@/shell/requests/request'
 import { readCells, type PlaysWire } from './plays'
 
 /** Yuan, or how many there are; -1 stands for what isn't published yet. */
@@ -253,7 +253,7 @@ function readDetail(it: DetailWire & Wire<'LotteryType'>): DrawDetail | undefine
 export function getDraw(lottery: string, LotteryNo: string) {
   const params = { from: 'prize', LotteryType: MIXED[lottery] ?? lottery, LotteryNo, ...version() }
   return lottery === 'WDL'
-    ? askMethod('mc.lottery.schedule.getlotterydetail', params, readDetail, { unwrap: bare })
+    ? askMethod('mc.lottery.schedule.getlotterydetail', params, readDetail, { unwrap: bareUnlessRefused })
     : askMethod('mc.data.schedule.getQuelraSchedule', params, readDetail, { unwrap: anyCode })
 }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { onMinute, onTick } from './clock'
+import { effectScope } from 'vue'
+import { onMinute, onTick, serverTime, useServerTime } from './clock'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -41,4 +42,15 @@ test('no second is left out, and a minute is one, also in a phone that has slept
   vi.advanceTimersByTime(1000)
   expect(minute).toHaveBeenCalledTimes(2)
   for (const stop of stops) stop()
+})
+
+test("the servers' time is exact for whoever reads it between two glances", () => {
+  const scope = effectScope()
+  scope.run(() => {
+    const now = useServerTime()
+    expect(now.value).toBe(serverTime())
+    vi.setSystemTime(Date.now() + 9000)
+    expect(now.value).toBe(serverTime())
+  })
+  scope.stop()
 })

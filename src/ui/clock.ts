@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, readonly, shallowRef } from 'vue'
+import { onScopeDispose, readonly, shallowRef, toRef } from 'vue'
 
 /** A little short of a second, so that none is left out. */
 const TICK = 984
@@ -59,8 +59,8 @@ export function setServerTime(seconds: number) {
 /** The servers' time in seconds, however wrong this phone's clock is. */
 export const serverTime = () => Date.now() / 1000 - ahead.value
 
-/** The same, always new, for as long as the component is there. */
+/** The same, always new, for as long as the component is there; exact for whoever reads it between two glances. */
 export function useServerTime() {
   const now = useNow(GLANCE)
-  return computed(() => now.value && serverTime())
+  return toRef(() => now.value && serverTime())
 }

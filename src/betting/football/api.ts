@@ -1,5 +1,5 @@
 import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
-import { askMethod, bare } from '@/shell/requests/request'
+import { askMethod, bareUnlessRefused } from '@/shell/requests/request'
 
 /** Something that matches can be chosen by, with the number of those that fit. */
 export interface FilterOption {
@@ -37,7 +37,9 @@ export type FilterIndex = ReturnType<typeof readIndex>
 const LotteryType = 'SportterySoccerMix'
 
 export const getFilterIndex = (LotteryNo: string) =>
-  askMethod('mc.data.schedule.getfilterindex', { LotteryType, LotteryNo }, readIndex, { unwrap: bare })
+  askMethod('mc.data.schedule.getfilterindex', { LotteryType, LotteryNo }, readIndex, {
+    unwrap: bareUnlessRefused,
+  })
 
 interface FilterChoice {
   league: string
@@ -55,5 +57,5 @@ export const getFilterResult = (LotteryNo: string, choice: FilterChoice) =>
     // The server decodes the handicaps twice.
     { LotteryType, LotteryNo, ...choice, handicap: encodeURI(choice.handicap) },
     (ids: Many<Raw>) => list(ids, text),
-    { unwrap: bare },
+    { unwrap: bareUnlessRefused },
   )

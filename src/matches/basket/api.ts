@@ -1,15 +1,14 @@
 import { match } from '@/readers/match'
 import { number, one, text, type Maybe, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod as method, askPath as path } from '@/shell/requests/request'
-import { told } from '../api'
+import { anyCode, askMethod as method, askPath as path } from '@/shell/requests/request'
 import type { Comparison } from '../ShownMatch'
 
 type Params = Readonly<Record<string, string>>
 /** What an operation of either interface knows of a basketball match. */
 export const askPath = <W, T>(address: string, match_id: string, read: (wire: W) => T, params: Params = {}) =>
-  path<W, T>(address, { sport_id: 8, match_id, ...params }, read, { unwrap: told })
+  path<W, T>(address, { sport_id: 8, match_id, ...params }, read, { unwrap: anyCode })
 export const askMethod = <W, T>(name: string, MatchID: string, read: (wire: W) => T, params: Params = {}) =>
-  method<W, T>(name, { SportId: 8, MatchID, ...params }, read, { unwrap: told })
+  method<W, T>(name, { SportId: 8, MatchID, ...params }, read, { unwrap: anyCode })
 
 // ---- what stands over a match, whatever is shown of it ----
 

@@ -1,6 +1,6 @@
 import { list, number, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
-import { askPath } from '@/shell/requests/request'
-import { ask, readByResult, told, type ByResult } from '../api'
+import { anyCode, askPath } from '@/shell/requests/request'
+import { ask, readByResult, type ByResult } from '../api'
 import type { Standing } from '../pieces/Standings.vue'
 import type { RankedSide } from './Ranks.vue'
 import { splitRank } from './rank'
@@ -61,7 +61,7 @@ const readCompetition = (it: {
   features: list(it.feature, readFeature),
 })
 export const getCompetition = (match_id: string) =>
-  askPath('/soccer/match/feature/', { sport_id: 1, match_id }, readCompetition, { unwrap: told })
+  askPath('/soccer/match/feature/', { sport_id: 1, match_id }, readCompetition, { unwrap: anyCode })
 
 // ---- its table ----
 

@@ -10,8 +10,8 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askMethod, askPath, bare } from '@/shell/requests/request'
-import { ask, told } from '../api'
+import { anyCode, askMethod, askPath, bareUnlessRefused } from '@/shell/requests/request'
+import { ask } from '../api'
 import { kindOf } from './events'
 
 export type Side = 'home' | 'away'
@@ -36,7 +36,7 @@ export const getTeamFigures = (MatchID: string) =>
       ages: { home: text(it.homeAge), away: text(it.awayAge) },
       heights: { home: text(it.homeHeight), away: text(it.awayHeight) },
     }),
-    { unwrap: told },
+    { unwrap: anyCode },
   )
 export type TeamFigures = Extract<Awaited<ReturnType<typeof getTeamFigures>>, { ok: true }>['info']
 
@@ -125,7 +125,7 @@ const readLineup = (it: {
 }
 export type Lineup = ReturnType<typeof readLineup>
 export const getLineup = (MatchID: string) =>
-  askMethod('mc.data.match.getlineup', { SportId: 1, MatchID }, readLineup, { unwrap: bare })
+  askMethod('mc.data.match.getlineup', { SportId: 1, MatchID }, readLineup, { unwrap: bareUnlessRefused })
 
 export const getPlayer = (id: string) =>
   askMethod(
@@ -140,7 +140,7 @@ export const getPlayer = (id: string) =>
         { name: '进球数', value: text(it.avg_goals) || '-' },
       ],
     }),
-    { unwrap: bare },
+    { unwrap: bareUnlessRefused },
   )
 export type PlayerCard = Extract<Awaited<ReturnType<typeof getPlayer>>, { ok: true }>['info']
 
@@ -191,7 +191,7 @@ const readLive = (it: {
 export type Live = ReturnType<typeof readLive>
 export type Story = Exclude<Live['story'], undefined>
 export const getLive = (matchid: string) =>
-  askMethod('mc.data.match.livestatus', { sportid: 1, matchid }, readLive, { fresh: true, unwrap: told })
+  askMethod('mc.data.match.livestatus', { sportid: 1, matchid }, readLive, { fresh: true, unwrap: anyCode })
 
 // ---- all players of a team ----
 

@@ -1,6 +1,5 @@
-import { askMethod, source, user } from '@/shell/requests/request'
+import { anyCode, askMethod, source, user } from '@/shell/requests/request'
 import { list, text, type Many, type Wire } from '@/shell/requests/read'
-import { told } from '../api'
 import { betKinds } from '../bookmaker/api'
 import { offerReader, tables, type OfferWire } from './offers'
 
@@ -24,7 +23,7 @@ export const getOffers = (kind: OfferKind, MatchID: string, makerType: string) =
       ...(makerType && makerType !== COMMON_GROUP && user()),
     },
     (info: Many<OfferWire>) => list(info, offerReader(tables[kind])),
-    { unwrap: told },
+    { unwrap: anyCode },
   )
 
 /** Which bookmakers can be seen together, the usual ones first. */

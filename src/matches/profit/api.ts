@@ -1,6 +1,6 @@
 import { list, number, one, text, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod } from '@/shell/requests/request'
-import { readByResult, readHelp, told, type ByResult } from '../api'
+import { anyCode, askMethod } from '@/shell/requests/request'
+import { readByResult, readHelp, type ByResult } from '../api'
 import { outcomeOf } from '../pieces/outcomes'
 
 type ThreeOf = Maybe<WireOf<typeof readByResult>>
@@ -46,7 +46,7 @@ const readMoney = (
 })
 export type Money = ReturnType<typeof readMoney>
 export const getMoney = (MatchID: string) =>
-  askMethod('mc.data.exchanges.getexchanges', { sportId: 1, MatchID }, readMoney, { unwrap: told })
+  askMethod('mc.data.exchanges.getexchanges', { sportId: 1, MatchID }, readMoney, { unwrap: anyCode })
 
 const NEVER_MET = '暂无交锋'
 export type FactorWire = Wire<'win' | 'drawn' | 'lost' | 'home' | 'draw' | 'away' | 'tui'>

@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import type { ByResult } from '../api'
 import { outcomes } from '../pieces/outcomes'
 import type { Money, MoneyBlock } from './api'
@@ -85,7 +86,7 @@ export const rowsOf = ({ isVote, hasHeat }: SourcePlan, block: MoneyBlock) =>
     const { key } = outcome
     const cells: Cell[] = [
       { text: block.odds[key] || '-' },
-      { text: block.amounts[key] || '-' },
+      { text: grouped(block.amounts[key]) || '-' },
       profitCell(block.profits[key], isVote),
       ...(hasHeat ? [heatCell(block.heat[key])] : []),
     ]

@@ -21,7 +21,7 @@ class FakeSocket {
   }
   close() {
     this.readyState = 3
-    this.onclose()
+    queueMicrotask(() => this.onclose())
   }
 }
 
@@ -81,4 +81,33 @@ test('comes back at once, then after longer and longer pauses, and never after a
   stream.stop()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(FakeSocket.all.length).toBe(3)
+})
+
+test('after a nap, or back in the net, it has a new line at once and tells that it missed something', async () => {
+  const stream = new PushSocket('t', () => {})
+  stream.onReturn = vi.fn()
+  stream.start()
+  await settle()
+  const lines = FakeSocket.all
+  lines[0]?.open()
+  const sleep = async (ms: number) => {
+    for (const hidden of [true, false]) {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+      document.dispatchEvent(new Event('visibilitychange'))
+      if (hidden) vi.setSystemTime(Date.now() + ms)
+    }
+    await settle()
+  }
+  await sleep(5000)
+  expect(lines.length).toBe(1)
+  await sleep(60_000)
+  lines[1]?.open()
+  dispatchEvent(new Event('online'))
+  await settle()
+  lines[2]?.open()
+  expect(stream.onReturn).toHaveBeenCalledTimes(2)
+  expect(lines.map(line => line.readyState)).toEqual([3, 3, 1])
+  stream.stop()
+  await sleep(60_000)
+  expect(lines.length).toBe(3)
 })

@@ -4,8 +4,22 @@ import { parsed } from './values'
 
 const HEARTBEAT = 120_000
 const LONGEST_PAUSE = 30_000
+/** Out of sight for so long, a phone may have slept and lost its lines without a word. */
+const NAP = 30_000
 
 export type Push = { raw?: string } & Record<string, unknown>
+
+/** The streams that are to stay open. */
+const running = new Set<PushSocket>()
+function reconnectAll() {
+  for (const stream of new Set(running)) stream.reconnect()
+}
+let hiddenSince = Infinity
+document.addEventListener('visibilitychange', () => {
+  if (!document.hidden && Date.now() - hiddenSince >= NAP) reconnectAll()
+  hiddenSince = document.hidden ? Date.now() : Infinity
+})
+addEventListener('online', reconnectAll)
 
 /** One stream of live events. It stays open, through any number of breaks, until it is stopped. */
 export class PushSocket {
@@ -25,8 +39,16 @@ export class PushSocket {
   ) {}
 
   start() {
+    this.begin(0)
+  }
+  /** At once, whatever became of the line that it has, and whenever its next try was due. */
+  reconnect() {
+    this.begin(1)
+  }
+  private begin(tries: number) {
     this.stop()
-    this.tries = 0
+    this.tries = tries
+    running.add(this)
     this.heartbeat = setInterval(() => this.send('heartbeat'), HEARTBEAT)
     void this.connect(this.run)
   }
@@ -40,6 +62,7 @@ export class PushSocket {
 
   stop() {
     this.run++
+    running.delete(this)
     clearTimeout(this.timer)
     clearInterval(this.heartbeat)
     this.socket?.close()
@@ -65,6 +88,7 @@ export class PushSocket {
       if (typeof push === 'object' && push !== null) this.onPush(push as Push)
     }
     socket.onclose = () => {
+      if (run !== this.run) return
       // Only a socket that held for a while proves the way free again.
       if (Date.now() - openedAt > LONGEST_PAUSE) this.tries = 0
       this.retry(run)
@@ -73,7 +97,6 @@ export class PushSocket {
 
   /** The first try follows at once, the next ones wait longer and longer. */
   private retry(run: number) {
-    if (run !== this.run) return
     this.socket = undefined
     const pause = this.tries === 0 ? 0 : Math.min(1000 * 2 ** (this.tries - 1), LONGEST_PAUSE)
     this.tries++

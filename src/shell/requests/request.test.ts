@@ -1,7 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messageBox } from '../dialogs/dialogs'
 import { Loader } from './Loader'
-import { anyCode, askMethod, askPath, httpLog, nothing, type CallOptions, type Params } from './request'
+import {
+  anyCode,
+  askMethod,
+  bareUnlessRefused,
+  askPath,
+  httpLog,
+  nothing,
+  type CallOptions,
+  type Params,
+} from './request'
 
 const asItComes = (it: unknown) => it
 const callMethod = (name: string, params: Params = {}, options?: CallOptions<unknown>) =>
@@ -34,6 +43,16 @@ test('what an operation tells counts, where its code says little', async () => {
   const ask = () => callMethod('mc.a.b', {}, { unwrap: anyCode })
   answer({ code: 5, info: { no: '1' } })
   expect(await ask()).toMatchObject({ ok: true, info: { no: '1' } })
+  answer({ code: 5, code_str: '系统繁忙', info: [] })
+  expect(await ask()).toMatchObject({ ok: false, code_str: '系统繁忙' })
+})
+
+test('a refusal is none of the things that an operation answers with alone', async () => {
+  const ask = () => callMethod('mc.a.b', {}, { unwrap: bareUnlessRefused })
+  for (const found of [{ code: 5, no: '1' }, [7], {}]) {
+    answer(found)
+    expect(await ask()).toMatchObject({ ok: true, info: found })
+  }
   answer({ code: 5, code_str: '系统繁忙', info: [] })
   expect(await ask()).toMatchObject({ ok: false, code_str: '系统繁忙' })
 })

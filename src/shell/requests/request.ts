@@ -193,6 +193,13 @@ export function succeeded(body: unknown): Reply<unknown> {
 /** For operations that answer with nothing but what was asked for. */
 export const bare = <T>(body: unknown): Reply<T> => ({ ok: true, code: 0, code_str: '', info: body as T })
 
+/** The same for those that refuse as all others do: with a code, and nothing of what was asked for. */
+export function bareUnlessRefused<T>(body: unknown): Reply<T> {
+  const reply = envelope<T>(body)
+  const tells = Object.keys(body ?? {}).some(name => !['code', 'code_str', 'info'].includes(name))
+  return reply.code && !tells ? reply : bare(body)
+}
+
 /** For operations whose code says little: whatever they tell counts. */
 export function anyCode<T>(body: unknown): Reply<T> {
   const { info } = (body ?? {}) as { info?: unknown }

@@ -1,7 +1,6 @@
 import { byName, number, one, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
-import { askPath } from '@/shell/requests/request'
+import { anyCode, askPath } from '@/shell/requests/request'
 import { config } from '@/shell/config'
-import { told } from '@/matches/api'
 import { askMethod } from '../api'
 
 type Two<T> = readonly [away: T, home: T]
@@ -77,7 +76,7 @@ const readLineup = (
 }
 export type Lineup = ReturnType<typeof readLineup>
 export const getLineup = (match_id: string) =>
-  askPath('/basketball/match/infodata/', { match_id }, readLineup, { unwrap: told })
+  askPath('/basketball/match/infodata/', { match_id }, readLineup, { unwrap: anyCode })
 
 /** Average points, scored and allowed. */
 const readPoints = (it: Maybe<Wire<'win_score' | 'lost_score'>>) => {

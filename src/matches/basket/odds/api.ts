@@ -1,6 +1,5 @@
 import { list, type Many } from '@/shell/requests/read'
-import { askMethod, askPath, channel } from '@/shell/requests/request'
-import { told } from '@/matches/api'
+import { anyCode, askMethod, askPath, channel } from '@/shell/requests/request'
 import { betKinds } from '@/matches/bookmaker/api'
 import { offerReader, tables, type OfferWire } from '@/matches/odds/offers'
 import { handicapCards, totalCards, winnerCards, type SummaryWire, type WinnerWire } from './cards'
@@ -17,7 +16,7 @@ export const getWinnerOdds = (matchId: string) =>
       cards: winnerCards(info),
       offers: list(info.list, offerReader(tables.basketWinner)),
     }),
-    { unwrap: told },
+    { unwrap: anyCode },
   )
 
 const LINES = {
@@ -32,7 +31,7 @@ export const getLineCards = (matchId: string, kind: LineKind) =>
     { ...path(matchId), ...channel() },
     (info: SummaryWire) => LINES[kind].cards(info),
     {
-      unwrap: told,
+      unwrap: anyCode,
     },
   )
 export const getLineOffers = (MatchID: string, kind: LineKind) =>
@@ -40,5 +39,5 @@ export const getLineOffers = (MatchID: string, kind: LineKind) =>
     'mc.data.ah.getAh',
     { sportsId: 8, MatchID, betting_type_id: betKinds[kind] },
     (info: Many<OfferWire>) => list(info, offerReader(LINES[kind].table)),
-    { unwrap: told },
+    { unwrap: anyCode },
   )
