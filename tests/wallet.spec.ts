@@ -174,7 +174,7 @@ test('Whoever left after paying outside the app is told when he wants to pay aga
   await expect(page.getByText('成功赞赏2.5元,感谢您的鼓励')).toBeVisible()
   await expect(page.locator('#account_circlefeepay')).toHaveCount(0)
   expect(standin.callsOf('/trade/order/reward/')).toHaveLength(1)
-  expect(standin.callsOf('/user/entity/relay/')).toHaveLength(1)
+  await expect.poll(() => standin.callsOf('/user/entity/relay/').length).toBe(1)
 })
 
 test('One tap makes one order, however slowly the old one is asked after', async ({ page, standin }) => {

@@ -183,7 +183,7 @@ export interface Card {
   accountbankname: string
 }
 /** Whom a card belongs to. */
-export interface Holder {
+interface Holder {
   RealName: string
   IDCard: string
   Mobile: string

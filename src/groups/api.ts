@@ -15,7 +15,7 @@ const STATES: Readonly<Partial<Record<string, State>>> = { 0: 'pending', [-1]: '
 const readState = (raw: Raw) => STATES[text(raw)] ?? 'open'
 
 /** What a user is in a group. */
-export type Role = 'leader' | 'member' | 'applicant' | 'visitor'
+type Role = 'leader' | 'member' | 'applicant' | 'visitor'
 const ROLES: Readonly<Partial<Record<string, Role>>> = {
   1: 'leader',
   2: 'leader',

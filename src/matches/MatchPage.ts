@@ -28,7 +28,7 @@ export interface TabPlan<M extends ShownMatch> {
 }
 
 /** What is particular to the match page of a sport. */
-export interface MatchPlan<M extends ShownMatch> {
+interface MatchPlan<M extends ShownMatch> {
   pageId: string
   /** What its taps are counted under. */
   event: string

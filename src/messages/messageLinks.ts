@@ -6,7 +6,7 @@ import { openGroup, openPost, openUser } from '@/posts/links'
 import type { Message } from './api'
 
 /** What a tap on a message does. */
-export interface MessageLink {
+interface MessageLink {
   /** Opens what it is about; some only tell something. */
   open?: () => unknown
   /** What the tap is counted as. */

@@ -1,5 +1,4 @@
 import { isDrums, type LotteryCode } from '@/lotteries/lotteries'
-import { getRemainTime } from '@/rules/dates'
 import { drawnBalls } from '@/lotteries/results'
 import {
   byName,
@@ -13,6 +12,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { askMethod, askPath, user, type Params } from '@/shell/requests/request'
+import { timeOf } from '@/shell/requests/times'
 
 const ON_SALE = 2
 
@@ -30,14 +30,14 @@ function readPeriod(it: PeriodWire) {
   const no = text(it.LotteryNo)
   const end = text(it.EndTime)
   // The quick lottery's servers tell their own time, too.
-  const left = getRemainTime(end, text(it.MachineTime) || undefined).mm
+  const now = text(it.MachineTime)
   return no
     ? {
         no,
         /** When its sale ends: "2026-12-22 20:00:00". */
         end,
         /** The same by this phone's clock. */
-        closesAt: end ? Date.now() + left * 1000 : Infinity,
+        closesAt: end ? timeOf(end) + (now ? Date.now() - timeOf(now) : 0) : Infinity,
         isOpen: number(it.Status) === ON_SALE,
         /** What the servers want said of it. */
         note: text(it.desc),

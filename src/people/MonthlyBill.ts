@@ -1,4 +1,4 @@
-import { get0MonthRange, get1MonthRange, get2MonthRange } from '@/rules/dates'
+import { monthRange } from '@/rules/dates'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getBill, type Bill, type Outcome } from './api'
@@ -31,13 +31,13 @@ export class MonthlyBill extends Page {
 
   /** Those that the user can choose. */
   get months() {
-    return [get0MonthRange(), get1MonthRange(), get2MonthRange()].map(({ str, dateStr }) => ({
-      text: str,
-      value: dateStr,
-    }))
+    return [0, 1, 2].map(back => {
+      const { name, code } = monthRange(back)
+      return { text: name, value: code }
+    })
   }
   get shownMonth() {
-    return this.month || get0MonthRange().dateStr
+    return this.month || monthRange(0).code
   }
   get name() {
     return nameOf(this.shownMonth)

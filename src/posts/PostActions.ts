@@ -25,7 +25,7 @@ export interface MenuEntry {
   run: () => unknown
 }
 /** The list that draws the cards. */
-export interface PostHost {
+interface PostHost {
   /** What its taps are counted under, if they are, and those that aren't. */
   event?: string
   uncounted?: readonly string[]

@@ -8,7 +8,7 @@ import { asUser } from './detail/asUser'
 import type { Post } from './post'
 
 /** Something that users like. */
-export interface Liked {
+interface Liked {
   isLiked: boolean
   likes: number
 }
@@ -45,8 +45,7 @@ async function toggle(thing: Liked, send: () => Promise<Reply<boolean>>) {
 }
 
 /** The tap on a like button. Who has to log in first sees what he likes already, and taps again. */
-export const tapLike = (thing: Liked, send: () => Promise<Reply<boolean>>) =>
-  asUser(() => void toggle(thing, send))
+const tapLike = (thing: Liked, send: () => Promise<Reply<boolean>>) => asUser(() => void toggle(thing, send))
 
 export const likePost = (post: Liked & Pick<Post, 'subject'>) =>
   tapLike(post, () => likeSubject(post.subject))

@@ -20,11 +20,11 @@ const BOUNTIES = 3
 export const openUser = (username: string, userid: Numeric = '', back?: Action) =>
   open(import('@/people/UserPage'), page => page.showHomePage({ username, userid }), back)
 /** Who follows a user, or whom he follows. */
-export const openFollows = (kind: FollowKind, userId: Numeric, back?: Action) =>
-  open(import('@/people/FollowList'), page => page.getFollowData(kind, userId), back)
+export const openFollows = (kind: FollowKind, userId: Numeric) =>
+  open(import('@/people/FollowList'), page => page.getFollowData(kind, userId))
 /** How a user's tickets came off. */
-export const openResults = (user: { username: string; userid: Numeric }, back?: Action) =>
-  open(import('@/people/MonthlyResult'), page => page.getDetailsDataFun(user), back)
+export const openResults = (user: { username: string; userid: Numeric }) =>
+  open(import('@/people/MonthlyResult'), page => page.getDetailsDataFun(user))
 export const openAvatar = (userId: Numeric, back?: Action) =>
   open(import('@/people/ChangeAvatar'), page => page.getData(userId), back)
 
@@ -77,7 +77,7 @@ export const openCircle = (place: 'users' | 'bounties') =>
 export const playVideo = (address: string) => openLink(address)
 
 /** What a complaint is about. */
-export interface ReportTarget {
+interface ReportTarget {
   entity_type: string
   entity_id: Numeric
   entity_user: string

@@ -1,7 +1,7 @@
 /** A name after "@", up to a blank, a colon or the end of the text. */
 const MENTION = /@([\u4e00-\u9fa5A-Za-z0-9_、]+)(?=[ :<]|$)/g
 
-export type Word = string | { name: string }
+type Word = string | { name: string }
 
 /** A text in pieces: plain text, and the users that it mentions. */
 export function wordsOf(text = ''): Word[] {

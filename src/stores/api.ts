@@ -106,7 +106,7 @@ const readNearStore = (
   ...readAcceptance(it),
 })
 export type NearStore = ReturnType<typeof readNearStore>
-export interface NearStores extends Rows<NearStore> {
+interface NearStores extends Rows<NearStore> {
   readonly province: string
   readonly city: string
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, nextTick } from 'vue'
 import Countdown from './Countdown.vue'
-import { clockText, daysText, shortText } from './countdown'
+import { clockText, daysText, minutesText, shortText } from './countdown'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -14,6 +14,9 @@ test.each([
 ])('%i seconds', (seconds, ...texts) => {
   expect([clockText(seconds), daysText(seconds), shortText(seconds)]).toEqual(texts)
 })
+
+test('minutes go on beyond an hour', () =>
+  expect([0, 65, 7500].map(minutesText)).toEqual(['00:00', '01:05', '125:00']))
 
 test('a countdown follows the clock, not its ticks, and ends once', async () => {
   const onEnd = vi.fn()

@@ -5,6 +5,8 @@ export function clockText(seconds: number) {
   const left = Math.max(0, seconds)
   return `${two(left / 3600)}:${two((left / 60) % 60)}:${two(left % 60)}`
 }
+/** "125:05"; minutes go on beyond an hour. */
+export const minutesText = (seconds: number) => `${two(seconds / 60)}:${two(seconds % 60)}`
 /** "2天02:04:09" */
 export function daysText(seconds: number) {
   const left = Math.max(0, seconds)

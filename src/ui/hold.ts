@@ -5,14 +5,14 @@ import type { Ref } from 'vue'
  * Runs `hold` when the user keeps his finger on an element. Some phones take it for a tap when he lets go: that one
  * is lost, wherever it lands, since something else may lie under the finger by then.
  */
-export const useHold = (element: Readonly<Ref<HTMLElement | null>>, hold: () => void, delay = 600) =>
+export const useHold = (element: Readonly<Ref<HTMLElement | null>>, hold: () => void) =>
   onLongPress(
     element,
     () => {
       loseTap()
       hold()
     },
-    { delay },
+    { delay: 600 },
   )
 
 function loseTap() {

@@ -20,7 +20,7 @@ export class Statements extends Page {
     emptyText: '暂无记录',
     size: 20,
     fetch: ({ page, size, filter }) => getBills(this.kind, page, size, filter),
-    filters: () => [periods(({ dateStr }) => ({ date: dateStr === '7' ? '' : dateStr }))],
+    filters: () => [periods(({ code }) => ({ date: code === '7' ? '' : code }))],
     line: bill => bill,
   })
 

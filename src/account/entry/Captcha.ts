@@ -5,7 +5,7 @@ import { checkCaptcha, startCaptcha, type Act, type CaptchaStart } from '../api'
 import { TypedCode } from './TypedCode'
 
 /** The values by which the captcha service vouches for a moved slider. */
-export type SliderProof = Record<'geetest_challenge' | 'geetest_validate' | 'geetest_seccode', string>
+type SliderProof = Record<'geetest_challenge' | 'geetest_validate' | 'geetest_seccode', string>
 const NO_SLIDER: SliderProof = { geetest_challenge: '', geetest_validate: '', geetest_seccode: '' }
 
 /**

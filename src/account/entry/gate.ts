@@ -68,13 +68,9 @@ export async function enter(token: string, isNewUser = false, detour?: (back: Ac
 const showLoginPage = () => open(import('./Login'), page => page.show(), errand?.back)
 
 /** The Android shell's own page, which knows the number of the phone's card; impatient taps ask for it once. */
-const oneClickLogin = debounce(
-  () => {
-    if (!native.oneClickLogin(lastAccount())) void showLoginPage()
-  },
-  800,
-  true,
-)
+const oneClickLogin = debounce(() => {
+  if (!native.oneClickLogin(lastAccount())) void showLoginPage()
+}, 800)
 
 /** Lets a guest log in, and does nothing else with it. */
 export const login = (then: Action = () => {}, back?: Action, afterRegistration?: Action) => {

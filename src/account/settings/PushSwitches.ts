@@ -5,7 +5,7 @@ import { getSubscriptions, subscribe, type PushEvent } from '@/shell/native/push
 import { ggLog } from '@/shell/statistics'
 import PushSwitchesView from './PushSwitches.vue'
 
-export interface PushSwitch {
+interface PushSwitch {
   name: string
   note?: string
   event: PushEvent

@@ -11,7 +11,7 @@ import { gotoNetless, openUrl } from '@/shell/native/webview'
 import { leaveAccount } from '../me'
 import SettingsView from './Settings.vue'
 
-export interface SettingEntry {
+interface SettingEntry {
   text: string
   isShown?: boolean
   value?: string

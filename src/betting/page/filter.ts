@@ -24,8 +24,7 @@ export const quickChoices = {
 /** The leagues, with the quick choices that a page offers. */
 export const leagues = (
   quick: Facet['quick'] = { 全选: quickChoices.全选, 全清: quickChoices.全清 },
-  counts = false,
-): Facet => ({ title: '赛事筛选', of: ({ league }) => league.name, quick, counts })
+): Facet => ({ title: '赛事筛选', of: ({ league }) => league.name, quick })
 /** Football has five leagues that everybody knows. */
 export const footballLeagues = leagues({
   全选: quickChoices.全选,

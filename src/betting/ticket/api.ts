@@ -26,7 +26,7 @@ export const project = (ticket: Ticket) => ({
   ...terms(ticket),
   AbsMatchOrder: '',
   AbsOrder: ticket.AbsOrder,
-  fromprojectid: ticket.fromPid ?? '',
+  fromprojectid: '',
 })
 
 /** The id of the project that a ticket has become; without one nobody knows whether there is any. */

@@ -18,8 +18,6 @@ export interface Ticket {
   readonly LotteryTool?: string
   /** How many bets stand on each line, where that isn't the same for all of them. */
   readonly MatchesDetail?: string
-  /** The ticket that this one was copied from. */
-  readonly fromPid?: string
   /** With a multiple of 1; infinite when they are too many to be counted. */
   readonly bets: number
   /** Yuan, with its multiple. */

@@ -36,7 +36,12 @@ test.each([
   expect(headsOf({ sport, kind }).join('')).toBe(heads)
 })
 
-test('Odds that came after the kick-off say so', () => {
-  const late = { ...second, update_time: '2026-12-22 20:05:00' }
-  expect(readChanges([late], { sport: 'football', kind: 'europe' }, KICK_OFF)[0]?.before).toBe('开赛后')
+test.each([
+  ['2026-12-21 19:00:01', '赛前25小时0分'],
+  ['2026-12-22 20:00:30', '赛前0小时1分'],
+  ['2026-12-22 20:05:00', '开赛后'],
+  ['', ''],
+])('Odds of %s came "%s"', (update_time, before) => {
+  const entry = { ...second, update_time }
+  expect(readChanges([entry], { sport: 'football', kind: 'europe' }, KICK_OFF)[0]?.before).toBe(before)
 })

@@ -1,6 +1,5 @@
-import { getRemainTime } from '@/rules/dates'
 import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
-import { shortTime } from '@/shell/requests/times'
+import { shortTime, timeOf } from '@/shell/requests/times'
 import type { Offer } from './api'
 
 type Value = 'home' | 'draw' | 'away' | 'over' | 'under'
@@ -14,7 +13,7 @@ interface OddsCell {
   text: string
   trend?: 'up' | 'down'
 }
-export interface ChangeRow {
+interface ChangeRow {
   cells: readonly OddsCell[]
   /** How long before the match, and when. */
   before: string
@@ -54,9 +53,11 @@ function middleCell(entry: ChangeWire, { sport, kind }: Bet): OddsCell {
 }
 
 function beforeMatch(time: string, matchTime: string) {
-  const { num, str2 } = getRemainTime(matchTime, time)
-  if (Number.isNaN(num)) return ''
-  return num < 0 ? '开赛后' : `赛前${str2}`
+  const minutes = Math.trunc((timeOf(matchTime) - timeOf(time)) / 60_000)
+  if (Number.isNaN(minutes)) return ''
+  if (minutes < 0) return '开赛后'
+  // The minute that has begun counts.
+  return `赛前${Math.floor((minutes + 1) / 60)}小时${(minutes + 1) % 60}分`
 }
 
 /** How a bookmaker has changed his odds, the latest first. */

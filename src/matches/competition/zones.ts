@@ -12,4 +12,4 @@ const colours: Readonly<Record<string, string>> = {
   jfbggreen2: '#00c1a3',
   jfb2d: '#426de2',
 }
-export const zoneColour = (name = '') => colours[name]
+export const zoneColour = (name: string) => colours[name]

@@ -90,7 +90,7 @@ export const tables = {
 } as const satisfies Record<string, OffersTable>
 
 /** A price, or the line between two of them. */
-export interface OfferCell {
+interface OfferCell {
   text: string
   value: number | undefined
   /** How it has moved since the first one. */

@@ -5,7 +5,7 @@ import type { OfferKind } from './api'
 import { tables, type OffersTable } from './offers'
 
 /** One of the tables of a tab. */
-export interface OddsView {
+interface OddsView {
   text: string
   /** What coming to it is counted as. */
   page: string

@@ -8,12 +8,10 @@ afterEach(() => {
 })
 
 test('a notice goes by itself, and leaves alone whatever has taken its place', async () => {
-  const then = vi.fn()
-  tip('已保存', then)
+  tip('已保存')
   vi.advanceTimersByTime(600)
   const answer = confirm_OKCANCEL('删除？')
   vi.advanceTimersByTime(600)
-  expect(then).toHaveBeenCalledOnce()
   expect(messageBox.box?.message).toBe('删除？')
   hideMsg('ok')
   expect(await answer).toBe(true)

@@ -42,14 +42,8 @@ export function hideMsg(answer?: string) {
   box?.answer(answer)
 }
 
-/** A short notice that goes by itself; `then` runs after it. */
-export function tip(message: Message, then?: () => void) {
-  const hide = holdTip(message)
-  setTimeout(() => {
-    hide()
-    then?.()
-  }, TIP_TIME)
-}
+/** A short notice that goes by itself. */
+export const tip = (message: Message) => void setTimeout(holdTip(message), TIP_TIME)
 
 /** A notice that stays until the function it gives is called. */
 export function holdTip(message: Message): () => void {
@@ -82,8 +76,8 @@ export const agrees = async (
 export const confirm = (message: Message, title = '') => agrees(message, { title, yes: '是', no: '否' })
 
 /** Asks with "取消" and "确定". */
-export const confirm_OKCANCEL = async (message: Message, title = '') =>
-  (await show(message, { title, buttons: [CANCEL, OK] })) === 'ok'
+export const confirm_OKCANCEL = async (message: Message) =>
+  (await show(message, { buttons: [CANCEL, OK] })) === 'ok'
 
 /** Offers the caller's buttons, the refusing one first; a tap beside the box takes it away without an answer. */
 export const myConfirmWithTap = (message: Message, buttons: readonly Button[], title = '') =>

@@ -26,6 +26,7 @@ export class PushSocket {
   private socket: WebSocket | undefined
   private timer: ReturnType<typeof setTimeout> | undefined
   private heartbeat: ReturnType<typeof setInterval> | undefined
+  private readonly appType = onIOS() ? 'ios' : 'android'
   private tries = 0
   /** Counts starts and stops, so that whatever belongs to an earlier one is ignored. */
   private run = 0
@@ -35,7 +36,6 @@ export class PushSocket {
   constructor(
     readonly topic: string,
     private readonly onPush: (push: Push) => void,
-    readonly appType = onIOS() ? 'ios' : 'android',
   ) {}
 
   start() {

@@ -25,7 +25,7 @@ export interface MatchRow {
   isOpen: boolean
   blocks: readonly Block[]
 }
-export interface SportsContent {
+interface SportsContent {
   heading: Heading
   canPush: boolean
   /** Stands in place of the matches. */

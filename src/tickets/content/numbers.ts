@@ -20,7 +20,7 @@ export interface Line {
   zones: readonly Zone[]
 }
 
-export interface NumberContent {
+interface NumberContent {
   /** The lottery's name, and what is played. */
   name: string
   drawn: readonly Mark[]

@@ -1,7 +1,7 @@
 import { basketballPlays, footballPlays } from '@/rules/options'
 
 /** One option of a play that is drawn whole; without a code it is the handicap that stands between them. */
-export interface PlayOption {
+interface PlayOption {
   code?: string
   label: string
   /** Where its odds stand in the play's record. */

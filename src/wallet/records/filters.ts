@@ -1,4 +1,4 @@
-import { get0MonthRange, get1MonthRange, get2MonthRange, getWeekRange, type DateRange } from '@/rules/dates'
+import { monthRange, weekRange, type DateRange } from '@/rules/dates'
 import type { Params } from '@/shell/requests/request'
 
 /** One entry of a filter, and what the servers are told when it is chosen. */
@@ -42,18 +42,13 @@ export const planStatus = choices('status', {
   满足条件停止: '2',
 })
 
-const ranges = [
-  ['最近7天', getWeekRange],
-  ['本月', get0MonthRange],
-  ['上月', get1MonthRange],
-  ['上上月', get2MonthRange],
-] as const
-
 /** The last days and the last months, as of now. */
 export function periods(toParams: (range: DateRange) => Params): Filter {
   const today = new Date()
-  return ranges.map(([label, rangeOf]) => {
-    const range = rangeOf(today)
-    return { text: range.str, params: toParams(range), label }
-  })
+  const months = ['本月', '上月', '上上月'].map((label, back) => ({ label, range: monthRange(back, today) }))
+  return [{ label: '最近7天', range: weekRange(today) }, ...months].map(({ label, range }) => ({
+    text: range.name,
+    params: toParams(range),
+    label,
+  }))
 }

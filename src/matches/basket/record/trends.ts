@@ -80,7 +80,7 @@ export function trendOf(
 }
 
 const DAY = 864e5
-export type Run = 'first' | 'later' | undefined
+type Run = 'first' | 'later' | undefined
 
 /** Games that a team has played away on consecutive days; the latest of them comes first. */
 export function backToBack(games: readonly Game[], team: string): Run[] {
