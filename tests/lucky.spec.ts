@@ -181,7 +181,9 @@ test('Numbers made from a day are held for a month, and their holder tells his d
   await tap(page, '换一注')
   await expect(confirm.locator('.ball')).not.toHaveText(first)
   const balls = await confirm.locator('.ball').allTextContents()
-  await tap(page, '一周¥6', '一月¥30', '保存')
+  await tap(page, '一周¥6')
+  await page.getByRole('menuitemradio', { name: '一月¥30' }).click()
+  await tap(page, '保存')
   await expect(page.locator('#MyBet_plandetails')).toContainText('15期')
   expect(standin.callsOf('mc.buy.deal.createDslKey')[0]?.params).toMatchObject({
     BuyMoney: '30',
