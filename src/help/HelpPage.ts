@@ -10,7 +10,7 @@ import HelpPageView from './HelpPage.vue'
 /** One page for every help text of the app, and for short texts that other pages want read. */
 export class HelpPage extends Page {
   readonly pageId = 'help_helppage'
-  /** What a caller has to say may be about the user. */
+  /** What a caller has to say may be about the user, and one text names his number. */
   override isPersonal = false
   topic = ''
   /** What the page shows, from top to bottom: texts of the app's own form, or a server's markup. */
@@ -32,7 +32,7 @@ export class HelpPage extends Page {
   async setData(key: string, ...body: readonly (HelpText | string)[]) {
     this.show()
     this.topic = key
-    this.isPersonal = body.length > 0
+    this.isPersonal = body.length > 0 || key === 'usermobile'
     this.parts = body
     await this.load()
   }

@@ -32,7 +32,7 @@ export class Login extends EntryPage {
     const reply = await checkSms(this.number, code)
     return reply.code === undefined ? undefined : reply.code >= 0
   })
-  private readonly sms = new Loader(quiet)
+  readonly sms = new Loader(quiet)
   /** Until when the next SMS has to wait, in milliseconds; 0 when it may be asked for. */
   smsUntil = 0
 

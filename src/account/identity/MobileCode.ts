@@ -9,7 +9,7 @@ export class MobileCode {
   until = 0
   /** The user has asked for a code, and may wonder where it is. */
   hasAsked = false
-  private readonly asking = new Loader({ busy: 'none' })
+  readonly asking = new Loader({ busy: 'none' })
 
   constructor() {
     return reactive(this) as this

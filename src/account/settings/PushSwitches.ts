@@ -52,11 +52,11 @@ export class PushSwitches extends Page {
     return this.on.has(keyOf(event))
   }
 
-  /** The switch moves at once, and back again if the servers won't have it. */
+  /** The switch moves at once, and back again if the servers won't have it; who has left the page is told, too. */
   async turn(entry: PushSwitch, isOn: boolean) {
     this.set(entry, isOn)
     const reply = await subscribe(entry.event, isOn)
-    if (reply.ok || !this.isActive || this.isOn(entry) !== isOn) return
+    if (reply.ok || (this.isActive && this.isOn(entry) !== isOn)) return
     this.set(entry, !isOn)
     tip(reply.code_str || '设置失败，请重试')
   }
