@@ -1,6 +1,7 @@
 import { openMatch } from '@/matches/openMatch'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Controller } from '@/shell/pages/Controller'
+import { told } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { session } from '@/shell/session/session'
@@ -35,7 +36,7 @@ export class ShownProduct extends Controller {
   readonly kept: Kept<ProductMatch>
   /** What speaks for the advice on one match; it shows once the servers have told it. */
   factors: FoundFactors | undefined
-  readonly explaining = new Loader({ refusal: 'none' })
+  readonly explaining = new Loader({ refusal: 'none', silence: '' })
 
   constructor(
     readonly product: Product,
@@ -178,6 +179,7 @@ export class ShownProduct extends Controller {
     const reply = await this.explaining.load(getFactors(product, edition, matchId))
     if (reply?.ok) this.factors = reply.info
     else if (reply?.code === NOT_BOUGHT) tip('付费后可见')
+    else if (reply) void told(reply)
   }
   toMatch({ id }: ProductMatch) {
     openMatch('football', 'data', id)
