@@ -57,6 +57,11 @@ test('Fourteen matches, two options in three of them, are eight bets', async ({ 
   const confirm = page.locator('#toto_confirmpage')
   await confirm.getByRole('listitem').nth(2).getByRole('button').nth(2).click()
   await expect(confirm).toContainText('共 8 注')
+  // Among all fourteen there are no bankers.
+  await confirm
+    .getByRole('listitem')
+    .first()
+    .click({ position: { x: 20, y: 30 } })
   await confirm.getByRole('button', { name: '1倍' }).click()
   const sheet = confirm.getByRole('dialog')
   await sheet.getByRole('button', { name: '5', exact: true }).click()
