@@ -88,4 +88,10 @@ test('A tab that failed can be asked again', async ({ page, standin }) => {
   await tab(page, '让分').click()
   await shown(page).getByRole('button', { name: '点击重试' }).click()
   await expect(shown(page).getByText('最新盘口')).toBeVisible()
+
+  standin.disturb('mc.data.rank.getRank', fail(), 1)
+  await tab(page, '赛事').click()
+  await expect(shown(page).getByText('两队赛季排名对比')).toBeVisible()
+  await shown(page).getByRole('button', { name: '点击重试' }).click()
+  await expect(shown(page).getByText('东部排名')).toBeVisible()
 })

@@ -1,14 +1,8 @@
 import { readLeague } from '@/readers/league'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, bare, channel, envelope, nothing, user, type Reply } from '@/shell/requests/request'
+import { anyCode, askMethod, bare, channel, envelope, nothing, user } from '@/shell/requests/request'
 import { pushUser } from '@/shell/native/push'
 import { readScoreMatch, type ListedMatch, type LotteryType } from './match'
-
-/** The code of these lists says nothing: whatever holds `info` is an answer. */
-function holding<W>(body: unknown): Reply<W> {
-  const { info } = (body ?? {}) as { info?: W | null }
-  return info ? bare(info) : envelope(body)
-}
 
 interface LiveWire extends Wire<'timestamp' | 'title' | 'lotteryResultNo' | 'leagueTitle'> {
   readonly matchs?: Many<ListedMatch>
@@ -29,7 +23,7 @@ const readLive = (it: LiveWire) =>
       }
 export type LiveInfo = NonNullable<ReturnType<typeof readLive>>
 export const getLive = (lotteries: 'jc' | 'zc' | 'dc', LotteryType: LotteryType) =>
-  askMethod(`mc.live.${lotteries}.info`, { LotteryType }, readLive, { unwrap: holding })
+  askMethod(`mc.live.${lotteries}.info`, { LotteryType }, readLive, { unwrap: anyCode })
 
 /** How many tickets of the user are being played right now. */
 export const getTicketCount = (pType: 'JC' | 'LC' | 'ZC' | 'DC') =>
@@ -102,5 +96,5 @@ export const getFollowedCounts = () =>
     'mc.live.jc.followcount',
     user(),
     (it: Wire<LotteryType>) => (type: LotteryType) => number(it[type]) ?? 0,
-    { quiet: true, unwrap: holding },
+    { quiet: true, unwrap: anyCode },
   )

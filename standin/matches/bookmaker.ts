@@ -15,11 +15,14 @@ const randomOf = ({ params, world }: Request, match: Match) =>
   world.random.part(`offer/${match.id}/${params.LId ?? params.provider_id}`)
 
 function changes(match: Match, random: Random, isEurope: boolean): ChangeWire[] {
-  const start = isEurope ? match.odds.SportteryNWDL.map(Number) : [0.92, 0, 0.96]
+  // Between the prices of both sides stands their line.
+  const start = isEurope ? match.odds.SportteryNWDL.map(Number) : [0.92, match.handicap, 0.96]
   const step = () => Math.round(random.between(-4, 4)) / 100
   let last = { home: start[0] ?? 0, draw: start[1] ?? 0, away: start[2] ?? 0 }
   return HOURS.map((hours, at) => {
-    const odds = at ? { home: last.home + step(), draw: last.draw + step(), away: last.away + step() } : last
+    const odds = at
+      ? { home: last.home + step(), draw: last.draw + (isEurope ? step() : 0), away: last.away + step() }
+      : last
     const code = (side: keyof typeof odds) => {
       const moved = Math.round((odds[side] - last[side]) * 100)
       return moved === 0 ? 1 : moved > 0 ? 0 : 2
