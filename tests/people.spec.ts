@@ -176,7 +176,7 @@ test('Messages that were read leave no mark behind', async ({ page, standin }) =
   }
   // What a message led to may have changed the list.
   const asked = standin.callsOf('/user/message/list/').length
-  await centre.locator('article').first().click()
+  await centre.locator('.message').first().click()
   await expect(centre).toBeHidden()
   await page.evaluate(() => Reflect.get(globalThis, 'NavigatorFn').checkBack())
   await expect.poll(() => standin.callsOf('/user/message/list/').length).toBe(asked + 1)

@@ -26,7 +26,7 @@ test('A product shows what must be paid once it is bought, and keeps matches the
   await openTools(page)
   const product = await openProduct(page, 'Quorline')
   await product.getByRole('tab', { name: '反弹精选' }).click()
-  const first = product.locator('article').first()
+  const first = product.locator('.match').first()
   await expect(first).toContainText('付费可见')
   await expect(first).not.toContainText('%')
   await first.getByRole('button', { name: '收藏' }).click()
@@ -48,7 +48,7 @@ test('A product shows what must be paid once it is bought, and keeps matches the
   standin.disturb('/jingcai/rebound/getlist', fail(), 1)
   await product.getByRole('button', { name: '反弹概率' }).click()
   await product.getByText('反弹概率降序').click()
-  await expect(product.locator('article')).toHaveCount(0)
+  await expect(product.locator('.match')).toHaveCount(0)
   await product.getByText(/点击重试/).click()
 
   await first.getByRole('button', { name: '收藏' }).click()
