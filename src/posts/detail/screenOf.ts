@@ -1,4 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
+import { NO_ANSWER } from '@/shell/requests/Loader'
 import type { PostPage } from '../PostPage'
 import { getPostType, getTicketType } from './api'
 
@@ -14,13 +15,12 @@ const special = {
   wager: { ask: getTicketType, screens: { ToTo: pools, NineToTo: pools } },
 }
 
-/** The page that shows a post; none when the servers refuse to tell, which the user has been told then. */
+/** The page that shows a post; none when the servers don't tell, and the user has been told why. */
 export async function screenOf(kind: string, id: string): ReturnType<Screen> {
   const { ask, screens } = special[kind as keyof typeof special] ?? {}
   if (!ask) return usual()
   const reply = await ask(id)
   if (reply.ok) return ((screens as Partial<Record<string, Screen>>)[String(reply.info)] ?? usual)()
-  if (reply.code === undefined) throw new Error('No answer')
-  tip(reply.code_str)
+  tip(reply.code_str || NO_ANSWER)
   return { default: undefined }
 }
