@@ -101,6 +101,28 @@ test('A broken line comes back, and with it what happened meanwhile', async ({ p
   await expect(row(page, match.home.name).locator('.score')).toHaveText('2:0')
 })
 
+test('After a night the list is another one: it is read from its current matches on, whatever was looked for', async ({
+  page,
+  standin,
+}) => {
+  await openScores(page, standin)
+  await scores(page).getByRole('button', { name: '比赛筛选' }).click()
+  await page.getByRole('button', { name: /^英超 \d/ }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(scores(page).getByRole('button', { name: '比赛筛选，已启用' })).toBeVisible()
+
+  const matchs = Array.from({ length: 40 }, (_, at) => ({
+    MatchID: at + 1,
+    LeagueName: '中超',
+    HomeName: `主队${at + 1}`,
+    Status: at < 20 ? 100 : 0,
+  }))
+  standin.disturb(LIST, reply({ code: 0, info: { matchs } }))
+  standin.hangUp()
+  await expect(row(page, '主队21')).toBeInViewport()
+  await expect(scores(page).locator('article')).toHaveCount(40)
+})
+
 test('Lists count by what is in them, whatever their code says', async ({ page, standin }) => {
   const matches = standin.world.matches.on(standin.world.matches.day()).slice(0, 2)
   const matchs = matches.map(match => ({ MatchID: match.id, HomeName: match.home.name, Status: 0 }))

@@ -56,6 +56,9 @@ export class LiveList extends MatchList {
     if (!reply?.ok) return false
     this.info = markRaw(reply.info)
     this.take(reply.info)
+    const isListed = (league: string) => this.leagueCounts.has(league)
+    this.leagues = this.leagues.filter(isListed)
+    this.ticked = this.ticked.filter(isListed)
     return true
   }
 

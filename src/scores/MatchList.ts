@@ -56,7 +56,10 @@ export abstract class MatchList extends Controller {
   protected abstract refresh(options: LoadOptions): Promise<boolean>
   /** Some of what has happened was never told. */
   private async catchUp() {
-    if (this.matches && !this.loader.isLoading) await this.refresh(quiet)
+    if (!this.matches || this.loader.isLoading) return
+    const first = this.matches[0]?.id
+    // After a night it is another list, in which the user's place says nothing.
+    if ((await this.refresh(quiet)) && this.matches[0]?.id !== first) this.begin()
   }
   /** A goal has fallen in `match`. */
   protected cheer(_match: ScoreMatch) {}
