@@ -151,7 +151,7 @@ export const getProjectStatus = (id: string) =>
 
 // ---- plans ----
 
-/** The servers' names for how a period of a plan came off. */
+/** A period of a plan. One that is still to come has no ticket. */
 const readPeriod = (it: Wire<'num' | 'lottery_no' | 'status' | 'lottery_id' | 'money' | 'color'>) => ({
   number: text(it.num),
   period: text(it.lottery_no),
