@@ -155,7 +155,8 @@ export class Checkout extends Controller {
     const { order } = this
     const { id = '', paymentId = '', bill = this.bill } = order ?? {}
     if (!bill || (isQuiet && !order)) return true
-    const reply = await this.checking.load(getOrderState(bill.feeType, id, paymentId))
+    const request = getOrderState(bill.feeType, id, paymentId)
+    const reply = await this.checking.load(request, isQuiet ? { silence: '' } : {})
     if (!reply || reply.code === undefined || this.order !== order) return false
     if (reply.ok && reply.info.state === 'paid') this.finish(bill)
     else if (isQuiet) return true
