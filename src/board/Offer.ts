@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { TicketCopy } from '@/posts/TicketCopy'
+import { yuan, yuanAndCents } from '@/rules/money'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { shortTime } from '@/shell/requests/times'
@@ -48,8 +49,8 @@ export class Offer extends Controller {
   get ownPart() {
     if (!this.own) return ''
     const { money, prize } = this.own
-    const results = { open: '', lost: '，未中奖', won: `，中奖${prize}元` }
-    return `你购买${money}元${results[this.outcome]}`
+    const results = { open: '', lost: '，未中奖', won: `，中奖${yuanAndCents(prize)}元` }
+    return `你购买${yuan(money)}元${results[this.outcome]}`
   }
 
   async load(options?: LoadOptions) {

@@ -1,3 +1,4 @@
+import { grouped } from '@/rules/money'
 import { isNine, levelOf, picksOf, type Wager } from '../wager'
 
 const REGRETS = [
@@ -36,5 +37,5 @@ export function poolsOutcome(ticket: Wager): Outcome & { isWon?: boolean } {
   if (state === 'open') return { text: picksOf(ticket).join(' ') }
   if (state === 'lost') return { text: `很遗憾！本单${matches}中${hits}，未能命中` }
   const name = isNine(ticket) ? '任九' : ''
-  return { text: `本单命中${levelOf(ticket)}，${name}奖金${prize}元`, isWon: true }
+  return { text: `本单命中${levelOf(ticket)}，${name}奖金${grouped(prize)}元`, isWon: true }
 }

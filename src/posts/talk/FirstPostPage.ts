@@ -1,3 +1,4 @@
+import { yuanAndCents } from '@/rules/money'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
@@ -61,7 +62,7 @@ export class FirstPostPage extends TalkPage<Post> {
   async toBest(answer: Post) {
     const { bounty, entityId } = this
     if (!bounty) return
-    if (!(await agrees(`悬赏金额 ${bounty.price}元`, { title: '确定选为最佳答案' }))) return
+    if (!(await agrees(`悬赏金额 ${yuanAndCents(bounty.price)}元`, { title: '确定选为最佳答案' }))) return
     const reply = await settle(this.choosing, {
       key: `best/${entityId}`,
       send: () => chooseBest(entityId, answer.id),
