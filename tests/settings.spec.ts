@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { cardsOf } from '../standin/settings'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, late, refuse, test } from './app'
+import { asUser, expect, fail, late, refuse, test } from './app'
 import { logInBySms } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -76,10 +76,13 @@ test('who has forgotten his password gets a new one by SMS', async ({ page, stan
   await button(page, '确认').click()
   await expect(page.getByText('新密码和确认密码不一致！')).toBeVisible()
   await page.getByPlaceholder('请再次确认新密码').fill('quelra-2026')
+  standin.disturb('mc.user.findpass.setPassword', fail(), 1)
+  await button(page, '确认').click()
+  await expect(page.getByText('新密码可能已经生效')).toBeVisible()
   await button(page, '确认').click()
   await expect(page.getByPlaceholder('请输入登录密码')).toBeVisible()
   expect(user?.password).toBe('quelra-2026')
-  expect(standin.callsOf('mc.user.findpass.setPassword')).toHaveLength(1)
+  expect(standin.callsOf('mc.user.findpass.setPassword')).toHaveLength(2)
 })
 
 test('a bank card is bound with its right number, and belongs to its holder from then on', async ({

@@ -38,10 +38,15 @@ export abstract class FormPage extends Page {
   }
 
   /** Sends what was filled in and gives the reply of success; anything else is told in the line. */
-  async send<T>(request: Promise<Reply<T>>, onRefusal: (text: string) => void = () => {}) {
+  async send<T>(
+    request: Promise<Reply<T>>,
+    onRefusal: (text: string) => void = () => {},
+    /** Told when no answer came, where it may have been done all the same. */
+    silence = NO_ANSWER,
+  ) {
     const reply = await this.sending.load(request, { silence: '' })
     if (!reply || reply.ok) return reply
-    if (reply.code === undefined) this.error = NO_ANSWER
+    if (reply.code === undefined) this.error = silence
     else {
       this.error = reply.code_str || '提交失败，请重试'
       onRefusal(reply.code_str)

@@ -245,6 +245,9 @@ export const recover = (way: 'findpass' | 'selfhelp', step: string, params: Para
     { post: way === 'selfhelp' || step !== 'checkfindpass' },
   )
 
+/** Whoever sends a new password again may be refused, since the old one doesn't count any more. */
+export const MAY_BE_SET = '没有收到回复，新密码可能已经生效'
+
 /** All passwords are sent as digests. */
 export const changeLoginPassword = (old_password: string, new_password: string) =>
   askMethod(

@@ -25,7 +25,11 @@ export class Register extends NewAccountPage {
     const needsCode = !captcha.isSlider && !captcha.code.text
     const proof = this.passes(...this.checks, [needsCode, '请输入验证码']) && (await captcha.prove())
     if (!proof) return
-    const reply = await this.send(registerUser(username, password, proof), () => void captcha.refresh())
+    const reply = await this.send(
+      registerUser(username, password, proof),
+      () => void captcha.refresh(),
+      '没有收到回复，账户可能已注册，请试试登录',
+    )
     if (reply) await enter(reply.info, true)
   }
 }

@@ -58,7 +58,8 @@ export class CardHolder extends FormPage {
     }
     if (!(await this.send(checkIdentity(card, holder)))) return
     if (!purpose) return this.tell('验证成功')
-    const reply = await this.sending.load(addCard(card, holder), { refusal: 'alert' })
+    const silence = '没有收到回复，储蓄卡可能已绑定，请稍后查看'
+    const reply = await this.sending.load(addCard(card, holder), { refusal: 'alert', silence })
     if (reply?.ok) await this.leaveFor(purpose)
   }
 

@@ -5,6 +5,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
+import { MAY_BE_SET } from '../api'
 import { FormPage } from '../FormPage'
 import PasswordPageView from './PasswordPage.vue'
 
@@ -54,7 +55,9 @@ export class PasswordPage extends FormPage {
       [!wanted, settings.wanted.missing],
       [!verdict.ret, verdict.msg],
     )
-    if (!isFilled || !(await this.send(settings.send(digest(known), digest(wanted))))) return
+    if (!isFilled) return
+    const request = settings.send(digest(known), digest(wanted))
+    if (!(await this.send(request, undefined, MAY_BE_SET))) return
     settings.onSuccess?.()
     this.goBack()
     tip(settings.success)

@@ -3,7 +3,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Params } from '@/shell/requests/request'
-import { recover, type RecoveryStep } from '../api'
+import { MAY_BE_SET, recover, type RecoveryStep } from '../api'
 import { FormPage, type Check } from '../FormPage'
 import RecoveryView from './Recovery.vue'
 
@@ -132,15 +132,15 @@ export class Recovery extends FormPage {
     )
     // They are sent as they were typed, since the servers make the first digest of them.
     const request = { password, CPpassword: repeated, ...proof }
-    if (!isFilled || !(await this.ask('setPassword', request))) return
+    if (!isFilled || !(await this.ask('setPassword', request, undefined, MAY_BE_SET))) return
     this.goBack()
     tip(this.settings.texts.success)
   }
 
   /** Sends one step, and keeps what the next one needs. */
-  private async ask(step: string, fields: Params, onRefusal?: (text: string) => void) {
+  private async ask(step: string, fields: Params, onRefusal?: (text: string) => void, silence?: string) {
     const who = this.isForGuests && { UserName: this.username }
-    const reply = await this.send(recover(this.settings.way, step, { ...who, ...fields }), onRefusal)
+    const reply = await this.send(recover(this.settings.way, step, { ...who, ...fields }), onRefusal, silence)
     if (reply) this.proof = reply.info.proof
     return reply
   }
