@@ -71,12 +71,9 @@ export const getSchedule = (LotteryType: LotteryCode, quiet?: boolean) =>
   )
 
 type Counts = Maybe<Readonly<Record<string, Raw>>>
-const readMissing = (it: { readonly red?: Counts; readonly blue?: Counts }) => ({
-  red: byName(it.red, text),
-  blue: byName(it.blue, text),
-})
 /** For how many draws each ball has been missing, by its number. */
-export type Missing = ReturnType<typeof readMissing>
+const readMissing = ({ red, blue }: { readonly red?: Counts; readonly blue?: Counts }) =>
+  red ? { red: byName(red, text), blue: byName(blue, text) } : undefined
 export const getLost = (type: LotteryCode) =>
   askPath('/lottery/data/lost/', { type, ...user() }, readMissing, { quiet: true })
 

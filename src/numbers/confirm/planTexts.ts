@@ -21,8 +21,8 @@ export const planTexts = ({ spent, profits, rates }: PlannedPeriod): PlanTexts =
 
 /** What stands over a column is at least as wide as so many digits. */
 const HEADING = 5
-/** In digits; a letter such as 万 takes the place of two. */
-const widthOf = (line: string) => line.replace(/[^ -~]/g, '00').length
+/** In digits; a letter such as 万 takes the place of two, and so does the percent sign. */
+const widthOf = (line: string) => line.replace(/[^ -~]|%/g, '00').length
 /** How wide each column has to be, in digits. */
 export const columnWidths = (rows: readonly PlanTexts[]) =>
   [0, 1, 2].map(column => Math.max(HEADING, ...rows.flatMap(row => (row[column] ?? []).map(widthOf))))
