@@ -209,7 +209,7 @@ function readPlayed(it: PlayedWire, lottery: MatchesLottery) {
   )
   return {
     ...match,
-    /** "周二001", or Beijing's number in the issue. */
+    /** "001", or Beijing's number in the issue. */
     order: lottery === 'WDL' ? order : order.slice(2),
     /** "周二 12-22" */
     day: `${order.slice(0, 2)} ${text(it.BetDate).slice(5)}`,
