@@ -66,7 +66,7 @@ export function toSlide(banner: Banner): Slide | undefined {
   if (!record) return undefined
   if (type === 'adsBasketLive') return basketball(record)
   const open = bannerLink(record)
-  if (!record.isText) return { open, picture: record.picture }
+  if (!record.isText) return { open, picture: record.picture, title: record.title || '活动' }
   return { open, tone: 'blue', title: record.title, lines: [record.lines.join(' '), record.subject] }
 }
 
