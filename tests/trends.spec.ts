@@ -117,10 +117,14 @@ test('Recommended lines go into the ticket; forecasters are ranked by what the u
 
   await page.getByRole('tab', { name: '预测' }).click()
   await expect(page.getByRole('columnheader', { name: '近10期中奖' })).toBeVisible()
+  const rank = async () => {
+    await tap(page, '中奖排名')
+    await page.getByRole('menuitemradio', { name: '红20码排名' }).click()
+  }
   standin.disturb('/user/news/replay', refuse(5, '系统繁忙'), 1)
-  await tap(page, '中奖排名', '红20码排名')
+  await rank()
   await expect(page.getByRole('columnheader', { name: '近10期中奖' })).toBeVisible()
-  await tap(page, '中奖排名', '红20码排名')
+  await rank()
   await expect(page.getByRole('columnheader', { name: '中4红期数' })).toBeVisible()
   await expect(page.getByRole('cell', { name: /^10中10/ }).first()).toBeVisible()
 })
