@@ -1,7 +1,7 @@
 import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
 import { backTo } from '@/shell/pages/open'
 import { Page, type Action } from '@/shell/pages/Page'
-import type { Reply } from '@/shell/requests/request'
+import { toItsEnd, type Reply } from '@/shell/requests/request'
 import { viewport } from '@/shell/pages/viewport'
 
 /** What must not be, and what the user is told when it is. */
@@ -44,7 +44,7 @@ export abstract class FormPage extends Page {
     /** Told when no answer came, where it may have been done all the same. */
     silence = NO_ANSWER,
   ) {
-    const reply = await this.sending.load(request, { silence: '' })
+    const reply = await this.sending.load(toItsEnd(request), { silence: '' })
     if (!reply || reply.ok) return reply
     if (reply.code === undefined) this.error = silence
     else {

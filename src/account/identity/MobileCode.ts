@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { toItsEnd } from '@/shell/requests/request'
 import { Loader } from '@/shell/requests/Loader'
 import { sendMobileCode } from '../api'
 
@@ -18,7 +19,7 @@ export class MobileCode {
   async ask(mobile: string) {
     this.hasAsked = true
     if (this.until || this.asking.isLoading) return
-    const reply = await this.asking.load(sendMobileCode(mobile))
+    const reply = await this.asking.load(toItsEnd(sendMobileCode(mobile)))
     if (reply?.ok) this.until = Date.now() + reply.info * 1000
   }
 

@@ -10,7 +10,7 @@ export interface LoadOptions {
   refusal?: 'alert' | 'tip' | 'none'
   /** What is told when no answer came at all, unless the screen says so itself; nothing for ''. */
   silence?: string
-  /** Nothing that is loaded here changes anything, whatever its name. */
+  /** Nothing is done here: when several such loads fail together, one word is enough. */
   onlyReads?: boolean
 }
 
@@ -23,7 +23,7 @@ export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) 
 
 /**
  * One thing that a screen loads. Only the newest request counts, and an answer that comes after the screen
- * was left or reset is dropped: `load` then gives nothing, and a request that only reads is called off.
+ * was left or reset is dropped: `load` then gives nothing, and what was only to be read is called off.
  */
 export class Loader {
   busy: 'bar' | 'mask' | 'none' = 'none'
@@ -75,7 +75,7 @@ export class Loader {
   }
 
   private begin(request?: Promise<unknown>) {
-    if (this.request && this.request !== request) callOff(this.request, this.defaults.onlyReads)
+    if (this.request && this.request !== request) callOff(this.request)
     this.request = request && markRaw(request)
     return ++this.turn
   }

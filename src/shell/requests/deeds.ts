@@ -5,7 +5,7 @@ import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
 import { NO_ANSWER, type Loader } from './Loader'
-import type { Reply } from './request'
+import { toItsEnd, type Reply } from './request'
 
 const refused = ({ code_str }: { code_str: string }) => code_str || '操作失败，请稍后重试'
 
@@ -66,7 +66,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   const { userId } = session
   const { place } = viewport
   unsettled.add(deed.key)
-  const request = deed.send()
+  const request = toItsEnd(deed.send())
   const awaited = loader.load(request, { refusal: 'none', silence: '' })
   const reply = await request
   // Whoever uses the app now has nothing to do with it.

@@ -8,6 +8,7 @@ import {
   askPath,
   httpLog,
   nothing,
+  toItsEnd,
   type CallOptions,
   type Params,
 } from './request'
@@ -91,22 +92,21 @@ test('no answer within 30 seconds is a failure, told once to an offline user', a
   vi.useRealTimers()
 })
 
-test('leaving calls off what only reads; what changes something runs to its end', async () => {
+test('leaving calls off what is read only; what does something runs to its end', async () => {
   const signals: (AbortSignal | null | undefined)[] = []
   fetched.mockImplementation((_, init) => {
     signals.push(init.signal)
     expect(init.cache).toBe('no-store')
     return new Promise(() => {})
   })
-  const follow = '/user/relation/follow/'
-  const [loader, list] = [new Loader(), new Loader({ onlyReads: true })]
-  void loader.load(askMethod('mc.user.list.getPlanList', {}, nothing))
-  void loader.load(callPath(follow))
+  const loader = new Loader()
+  void loader.load(callPath('/ruvo/lottery/projectinfo/'))
+  void loader.load(askPath('/user/relation/follow/', {}, nothing))
   void loader.load(callMethod('mc.user.getCode', {}, { post: true }))
-  void list.load(callPath('/sns/feed/'))
+  void loader.load(toItsEnd(callMethod('mc.order.draw.apply')))
+  void loader.load(callPath('/sns/feed/'))
   loader.reset()
-  list.reset()
-  expect(signals.map(signal => signal?.aborted)).toEqual([true, false, false, true])
+  expect(signals.map(signal => signal?.aborted)).toEqual([true, false, false, false, true])
 })
 
 test('an answer that its reader can’t read is none', async () => {

@@ -75,8 +75,8 @@ export const askPath = <W, T>(
 
 function readAnswer<W, T>(request: Promise<Reply<W>>, read: (wire: W) => T) {
   const answer = readReply(request, read)
-  const sent = underWay.get(request)
-  if (sent) underWay.set(answer, sent)
+  const clock = clocks.get(request)
+  if (clock && !isDeed(read)) clocks.set(answer, clock)
   return answer
 }
 
@@ -102,8 +102,9 @@ function tryToRead<W, T>(info: W, read: (wire: W) => T): T | undefined {
 }
 const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefined
 
-/** For operations whose answer says nothing but whether it was done. */
+/** For operations whose answer says nothing but whether it was done; they are never called off. */
 export const nothing = () => null
+const isDeed = (read: unknown) => read === nothing
 
 const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
   call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
@@ -111,26 +112,24 @@ const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<
 const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
   call(config.RuvoSite + path, { ...base(), ...params }, options)
 
-interface Sent {
-  clock: AbortController
-  onlyReads: boolean
-}
-const underWay = new WeakMap<Promise<unknown>, Sent>()
-/** What the servers call "get…" changes nothing; of other names one can't know. */
-const READS = /[./]get\w*\/?$/i
+/** By which those that nobody may need any more can be called off. */
+const clocks = new WeakMap<Promise<unknown>, AbortController>()
 const CALLED_OFF = 'called off'
 
-/** Ends the wait for what nobody needs any more. What may change something always runs to its end. */
-export function callOff(request: Promise<unknown>, onlyReads = false) {
-  const sent = underWay.get(request)
-  if (sent && (onlyReads || sent.onlyReads)) sent.clock.abort(CALLED_OFF)
+/** Ends the wait for what nobody will read any more. What does something runs to its end: see `toItsEnd`. */
+export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort(CALLED_OFF)
+
+/** For what does something, though its answer is read: it is never called off. */
+export function toItsEnd<R extends Promise<unknown>>(request: R): R {
+  clocks.delete(request)
+  return request
 }
 
 /** Sends one request; `askMethod` and `askPath` add what the maker's servers expect with it. */
 export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Promise<Reply<T>> {
   const clock = new AbortController()
   const request = send(address, params, options, clock)
-  if (!options.post) underWay.set(request, { clock, onlyReads: READS.test(address) })
+  if (!options.post) clocks.set(request, clock)
   return request
 }
 

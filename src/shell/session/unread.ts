@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { getMessageCount } from './api'
+import { Loader, quiet } from '../requests/Loader'
 import { PushSocket } from '../requests/PushSocket'
 import { onSessionEnd, onSessionStart, session } from './session'
 import { viewport } from '../pages/viewport'
@@ -9,13 +10,12 @@ const CIRCLE = 'app_livecircle'
 /** What waits for the user: unread messages, and new posts of the people he follows. */
 export const news = shallowReactive({ unread: 0, hasPosts: false, marksCircle: false })
 
+const counting = new Loader(quiet)
 /** Asks for the number of unread messages. */
 export async function getMsgNum() {
   if (!session.isLogin) return
-  const user = session.userId
-  const reply = await getMessageCount()
-  if (reply.code === undefined || user !== session.userId) return
-  news.unread = reply.ok ? reply.info : 0
+  const reply = await counting.load(getMessageCount())
+  if (reply && reply.code !== undefined) news.unread = reply.ok ? reply.info : 0
 }
 
 /** The followed timeline shows everything new. */
@@ -36,5 +36,6 @@ onSessionStart(() => {
 onSessionEnd(() => {
   posts?.stop()
   posts = undefined
+  counting.reset()
   Object.assign(news, { unread: 0, hasPosts: false, marksCircle: false })
 })
