@@ -10,7 +10,6 @@ const HOP_TIME = 500
 
 export interface TabEntry {
   id: string
-  /** Read out by screen readers; the bar shows the icon alone. */
   name: string
   icon: Component
   activeIcon: Component
