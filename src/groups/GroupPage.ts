@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart } from '@/shell/session/session'

@@ -1,7 +1,7 @@
 import { readAuthor, readOwner, readPerson } from '@/readers/author'
 import { flag, list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, channel, nothing, source, user } from '@/shell/requests/request'
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { viewer } from '@/posts/api'
 import { readPosts } from '@/posts/post'
 

@@ -5,7 +5,7 @@ import { PAGE_SIZE } from '@/posts/circle/Timeline'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { getModuleItems, getModules, type Module } from './api'
 import ContentTabsView from './ContentTabs.vue'
 

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { toRecords, toScores } from '@/lotteries/leads'
 import { openMatch } from '@/matches/openMatch'
 import { kindOf } from '@/posts/kinds'

@@ -1,5 +1,5 @@
 import { markRaw, type Component } from 'vue'
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import type { Sport } from '@/rules/options'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'

@@ -3,7 +3,7 @@ import { readScore } from '@/readers/match'
 import type { Sport } from '@/rules/options'
 import { askMethod, askPath, channel, device, envelope, source, user } from '@/shell/requests/request'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { readArticles } from '@/matches/news/api'
 
 const all = () => ({ ...source(), ...device() })

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { markRaw, type Component } from 'vue'
 import { Global } from '@/shell/Global'
 import { clickEvent, ggLog } from '@/shell/statistics'

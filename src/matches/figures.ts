@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 type Value = Numeric | null | undefined
 
 /** What a team is worth: "3亿5000万€". */

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import type { Sport } from '@/rules/options'
 import { open } from '@/shell/pages/open'
 

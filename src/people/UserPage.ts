@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'

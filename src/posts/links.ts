@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { gotoHome, openTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { openToWrite } from '@/shell/pages/openToWrite'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 /*
  * The servers' codes for how far a match is. They come as numbers or as text, and what isn't listed here says
  * nothing.

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 /** A jackpot in few characters, never more than there is: 1234567890 is "12.3亿", 56789000 is "5678万". */
 export function jackpotText(pool: Numeric): string {
   const yuan = Math.trunc(Number(pool))

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { passSum } from './passSum'
 
 const matches = (values: readonly Numeric[], isBanker: boolean) =>

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 /*
  * What happens in the matches that are being played, as it happens. Whoever shows a match follows its sport:
  *

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { publishEarly } from '@/shell/pages/Controller'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { viewPictures } from '@/posts/links'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 
 /** What can be written to the operators. */
 export interface FeedbackKind {

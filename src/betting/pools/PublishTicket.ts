@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { markRaw } from 'vue'
 import type { Picked } from '../page/play'
 import type { Ticket } from '../ticket/ticket'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 /** A finished ticket, as it goes to the servers. */
 export interface Ticket {
   readonly LotteryType: string

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import type { HelpPage } from '../HelpPage'
 
 /** A help text: its headings in reading order, each with what stands under it. A heading may be empty. */

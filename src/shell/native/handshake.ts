@@ -1,4 +1,4 @@
-import type { Numeric } from '../requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { config, onIOS } from '../config'
 import { lockTip } from '../dialogs/dialogs'
 import { phpLog } from '../statistics'

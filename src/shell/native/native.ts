@@ -1,4 +1,4 @@
-import type { Numeric } from '../requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { config } from '../config'
 
 type Fields = Record<string, Numeric>

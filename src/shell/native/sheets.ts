@@ -1,4 +1,4 @@
-import type { Numeric } from '../requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { shallowReactive } from 'vue'
 
 export interface SheetEntry {

@@ -1,4 +1,4 @@
-import type { Numeric } from './values'
+import type { Numeric } from '@/ui/numeric'
 import { reactive, shallowReactive } from 'vue'
 import type { ListState } from '@/ui/lists/list'
 import { Loader, type LoadOptions } from './Loader'

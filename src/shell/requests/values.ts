@@ -1,6 +1,3 @@
-/** A number, or its text. */
-export type Numeric = number | string
-
 /** What a text holds as JSON; undefined if it isn't legible. */
 export function parsed(text: string): unknown {
   try {

@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '../numeric'
 import { reactive } from 'vue'
 
 /** What the keypad types into. */

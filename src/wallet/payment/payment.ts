@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/requests/values'
+import type { Numeric } from '@/ui/numeric'
 import { productOf } from '@/products/catalogue'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/native/webview'
 import type { FeeType } from '../api'

@@ -1,0 +1,2 @@
+/** A number, or its text. */
+export type Numeric = number | string
