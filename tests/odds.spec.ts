@@ -108,7 +108,13 @@ test('Who buys a product by the month looks for its warnings and keeps matches',
     .filter({ visible: true })
     .click()
   const home = page.locator('#fendri_fndmain')
+  standin.disturb('/jingcai/common/getHistoryNo/', fail(), 2)
   await home.getByRole('tab', { name: '预警选场' }).click()
+  // Past days that didn't come are asked for by whoever wants to see them.
+  await home.getByRole('button', { name: '历史复盘' }).click()
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await home.getByRole('button', { name: '历史复盘' }).click()
+  await home.getByRole('menuitemradio').first().click()
   const matches = home.getByRole('tabpanel').nth(1).getByRole('article')
   const kind = home.getByRole('button', { name: /^赔异动/ })
   await kind.click()

@@ -2,7 +2,7 @@ import { openMatch } from '@/matches/openMatch'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Controller } from '@/shell/pages/Controller'
 import { told } from '@/shell/requests/deeds'
-import { Loader, quiet } from '@/shell/requests/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { session } from '@/shell/session/session'
 import { catalogue, type Edition } from '../catalogue'
@@ -32,7 +32,7 @@ export class ShownProduct extends Controller {
   private present: Listing | undefined
   choices: Choices
   periods: readonly Period[] = []
-  private readonly lookingBack = new Loader(quiet)
+  readonly lookingBack = new Loader({ refusal: 'tip' })
   readonly kept: Kept<ProductMatch>
   /** What speaks for the advice on one match; it shows once the servers have told it. */
   factors: FoundFactors | undefined
@@ -125,7 +125,7 @@ export class ShownProduct extends Controller {
   async load() {
     const { product, kept } = this
     if (!product.isFree) {
-      void this.loadPeriods()
+      void this.loadPeriods(quiet)
       if (session.isLogin) void kept.loadCount()
     }
     if (this.tab === 'kept') void kept.load()
@@ -147,10 +147,10 @@ export class ShownProduct extends Controller {
     await this.list.reload()
     if (!this.choices.period && this.list.state !== 'failed') this.present = this.list.head
   }
-  private async loadPeriods() {
+  async loadPeriods(options?: LoadOptions) {
     const { product, edition } = this
     if (!product.periodText) return
-    const reply = await this.lookingBack.load(getPeriods(product, edition))
+    const reply = await this.lookingBack.load(getPeriods(product, edition), options)
     if (reply?.ok) this.periods = reply.info
   }
 

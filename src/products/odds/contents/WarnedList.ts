@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { busy, Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import type { Edition } from '@/products/catalogue'
 import type { Kept } from '@/products/Kept'
 import type { License } from '@/products/License'
@@ -12,7 +12,7 @@ import WarnedPane from './WarnedPane.vue'
 export class WarnedList extends Starred {
   readonly view = markRaw(WarnedPane)
   readonly tab = { text: '预警选场' }
-  private readonly listing = new Loader(quiet)
+  private readonly listing = new Loader({ refusal: 'tip' })
   issues: readonly { value: string; text: string }[] = []
   /** Empty for the present one. */
   issue = ''
@@ -29,6 +29,9 @@ export class WarnedList extends Starred {
     super(product, kept, license)
   }
 
+  override get loads() {
+    return [this.loader, this.listing]
+  }
   get matches() {
     const { kinds: wanted, found } = this
     const matches = found?.matches ?? []
@@ -36,11 +39,11 @@ export class WarnedList extends Starred {
   }
 
   async load(isPulled = false) {
-    void this.loadIssues()
+    void this.loadIssues(quiet)
     await this.loadMatches('', isPulled)
   }
-  private async loadIssues() {
-    const reply = await this.listing.load(getIssues(this.edition))
+  async loadIssues(options?: LoadOptions) {
+    const reply = await this.listing.load(getIssues(this.edition), options)
     if (reply?.ok) this.issues = reply.info
   }
   async loadMatches(issue = this.issue, isPulled = false) {
