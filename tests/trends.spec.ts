@@ -128,3 +128,18 @@ test('Recommended lines go into the ticket; forecasters are ranked by what the u
   await expect(page.getByRole('columnheader', { name: '中4红期数' })).toBeVisible()
   await expect(page.getByRole('cell', { name: /^10中10/ }).first()).toBeVisible()
 })
+
+test('Bankers are lost to a chart only if the user agrees', async ({ page }) => {
+  await toNumbers(page, '双色球')
+  const numbers = page.locator('#home_ssqpage')
+  const chart = page.locator('#trend_killnummain')
+  await numbers.getByRole('tab', { name: '双色球' }).click()
+  await tap(page, '定胆投注', '红球03', '红球03', '红球05', '走势图')
+  await tap(chart, '红球01')
+  await tap(page, '取消')
+  await expect(numbers.locator('.banker')).toHaveText('03')
+  await tap(chart, '红球01')
+  await tap(page, '继续选号')
+  await tap(chart, '红球02')
+  await expect(numbers.locator('[aria-pressed="true"]')).toHaveText(['01', '02', '05'])
+})

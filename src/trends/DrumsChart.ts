@@ -1,4 +1,7 @@
 import type { Period } from '@/numbers/api'
+import type { Zone } from '@/numbers/play'
+import { hasBankers } from '@/numbers/ticket'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Drums } from '@/lotteries/lotteries'
@@ -43,6 +46,13 @@ export class DrumsChart extends ChartPage {
     this.show(true, lottery)
   }
 
+  /** Bankers can't be made here, and those of the selection page go with the first change. */
+  override async tap(zone: Zone, number: string) {
+    const losesBankers = this.origin && hasBankers(this.origin.line)
+    if (losesBankers && !(await agrees('走势图上不能定胆，在这里选号会取消已定的胆码', { yes: '继续选号' })))
+      return
+    super.tap(zone, number)
+  }
   /** The selection page shows the same numbers all the time. */
   protected override changed() {
     this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
