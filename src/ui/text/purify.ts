@@ -31,6 +31,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   const hook = [...element.classList].find(isHook)
   if (hook) element.className = hook
   else element.removeAttribute('class')
+  if (hook || element.matches('a[type]:not([href])')) element.setAttribute('role', 'button')
   if (!element.hasAttribute('style')) return
   const style = plainStyle(element as HTMLElement)
   if (style) element.setAttribute('style', style)
