@@ -10,7 +10,7 @@ const SCREEN = /^export default (page$|(?!publishTab)\w+\()/m
 const ALIAS = /^(?:export default|const page =) \w+\(\s*'(\w+Controller)'/m
 
 /** Each screen below `folder` with the alias by which the native shell calls it, as written where it is published. */
-export function aliasesIn(folder: string): ReadonlyMap<string, string> {
+function aliasesIn(folder: string): ReadonlyMap<string, string> {
   const found = new Map<string, string>()
   for (const path of readdirSync(folder, { recursive: true, encoding: 'utf8' }).toSorted()) {
     const file = path.replaceAll('\\', '/')

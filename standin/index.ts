@@ -95,7 +95,7 @@ const areas: readonly Area[] = [
 export { fail, hang, late, marked, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
 /** What a test may want to know of a request. */
-export type Call = Pick<Request, 'name' | 'method' | 'params' | 'user'>
+type Call = Pick<Request, 'name' | 'method' | 'params' | 'user'>
 
 /** The first parts of the paths that belong to the path API. */
 const PATHS =

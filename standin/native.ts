@@ -3,13 +3,13 @@ import type { Page } from '@playwright/test'
 export type Platform = 'android' | 'ios'
 
 /** One thing that the app asked of the shell: Android's arguments, or the one record that iOS gets. */
-export interface ShellCall {
+interface ShellCall {
   name: string
   args: unknown[]
 }
 
 /** What the shell tells the app of the device. */
-export const DEVICE = {
+const DEVICE = {
   code: 0,
   firstsource: 'shell.quelra.example',
   idfa: 'idfa-1',
@@ -22,7 +22,7 @@ export const DEVICE = {
   arealimited: 0,
   code_str: '',
 }
-export const PLACE = { province: '辽宁省', city: '大连市', lng: '121.614682', lat: '38.914003' }
+const PLACE = { province: '辽宁省', city: '大连市', lng: '121.614682', lat: '38.914003' }
 
 const METHODS =
   `vuvad getDpi exit gotoSetting clickEvent location map webview defWebview payWebview appUpdate weixinLogin

@@ -4,7 +4,7 @@ import type { HotInfo } from './api'
 import { count, toEntity, toLottery, toUserBoards } from './links'
 
 /** What the middle of the lottery grid shows, and where it leads. */
-export interface Hot {
+interface Hot {
   open: () => unknown
   /** Fills the cell, with the title along its bottom. */
   picture?: string

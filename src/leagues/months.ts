@@ -1,6 +1,6 @@
 import type { Season } from './api'
 
-export interface Month {
+interface Month {
   season: Season
   /** "2026-12" */
   date: string

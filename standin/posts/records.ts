@@ -25,7 +25,7 @@ const likes = (set: Set<string>, viewer: User | undefined) => (viewer && set.has
 const levelOf = (user: User) => (Number(user.id) % 4 === 0 ? 1 : 0)
 
 /** "刚刚", "12分钟前", "3小时前" or a date. */
-export function sinceText({ now }: World, at: Date) {
+function sinceText({ now }: World, at: Date) {
   const minutes = Math.floor((now.getTime() - at.getTime()) / MINUTE)
   if (minutes < 1) return '刚刚'
   if (minutes < 60) return `${minutes}分钟前`

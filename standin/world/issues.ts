@@ -4,7 +4,7 @@ import type { Random } from './random'
 import { countInYear, dayOf, DAY, MINUTE, nearest, weekday } from './time'
 
 /** A match as a Beijing single-match issue numbers it, with its own handicap and odds. */
-export interface BeijingMatch {
+interface BeijingMatch {
   match: Match
   /** From 1. */
   order: number

@@ -15,7 +15,7 @@ export interface User {
   follows: Set<string>
   record: UserRecord
 }
-export interface UserRecord {
+interface UserRecord {
   UserID: string
   UserName: string
   Avatar: string

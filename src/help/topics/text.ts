@@ -33,7 +33,7 @@ export interface Hits {
   of: readonly [red: number, blue: number]
 }
 
-export interface Button {
+interface Button {
   button: string
   isMain?: boolean
   tap: (page: HelpPage) => void

@@ -51,7 +51,7 @@ const readAverages = (it: AveragesWire) => ({
 })
 
 /** Forwards, midfield, defence, goalkeeper. */
-export const positions = ['F', 'M', 'D', 'G'] as const
+const positions = ['F', 'M', 'D', 'G'] as const
 type ByPosition = Maybe<Wire<(typeof positions)[number]>>
 export type StrengthWire = Wire<'firstPrice' | 'firstHeigt' | 'firstAge'> & {
   readonly [Name in 'price' | 'avgHeight' | 'avgAge']?: ByPosition

@@ -15,7 +15,7 @@ import { askMethod } from '@/shell/requests/request'
 export const periods = ['1', '2', '3', '4', '5'] as const
 export type Period = (typeof periods)[number]
 
-export type PointsWire = Wire<'ft' | Period>
+type PointsWire = Wire<'ft' | Period>
 /** A side's points: all of them, and in each period. */
 const readPoints = (it: Maybe<PointsWire>) => {
   const points = one(it, found => found) ?? {}

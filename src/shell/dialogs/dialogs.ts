@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 
-export interface Button {
+interface Button {
   text: string
   /** What the question is answered with when this button is tapped. */
   itemId: string

@@ -3,7 +3,7 @@ import { isNumberLottery } from './numbers'
 import type { Ticket } from '../ticket'
 
 /** What can be drawn of a ticket; the rest of it is told on the maker's web site, or not yet at all. */
-export type Drawing = 'matches' | 'teams' | 'numbers' | 'website' | 'none'
+type Drawing = 'matches' | 'teams' | 'numbers' | 'website' | 'none'
 
 /** These tickets are told in full only when they were made through certain channels. */
 const BY_CHANNEL = ['SSC', 'SYY', 'XJSYY', 'GDSYY', 'TJSYY', 'KL10']

@@ -83,7 +83,7 @@ const readPoints = (it: Maybe<Wire<'win_score' | 'lost_score'>>) => {
   const { win_score, lost_score } = one(it, found => found) ?? {}
   return { scored: text(win_score) || '-', allowed: text(lost_score) || '-' }
 }
-export type PointsWire = Parameters<typeof readPoints>[0]
+type PointsWire = Parameters<typeof readPoints>[0]
 export const getPoints = (matchId: string) =>
   askMethod(
     'mc.data.team.getInfo',

@@ -93,7 +93,6 @@ const readGames = (
   /** Whose lines they are. */
   company: text(it.companyname),
 })
-export type Games = ReturnType<typeof readGames>
 export const getGames = (matchId: string) => askMethod('mc.score.history.gethistory', matchId, readGames)
 
 export const getFilteredGames = (matchId: string, type: PastOf, { ground, count }: PastFilter) =>

@@ -11,7 +11,7 @@ export interface Lines {
   handicap?: number
   total?: number
 }
-export interface Spot {
+interface Spot {
   value: number
   /** Below the match's line, on it, or above it. */
   level: -1 | 0 | 1
