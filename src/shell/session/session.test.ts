@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messageBox } from '../dialogs/dialogs'
+import { hideMsg, messageBox } from '../dialogs/dialogs'
 import { recall, searched, store } from './storage'
 import {
   endSession,
@@ -78,7 +78,7 @@ test('a record that comes after the user has gone is dropped', async () => {
   expect(session.isLogin).toBe(false)
 })
 
-test('a user whose record doesn’t come needn’t log in by hand', async () => {
+test('a user whose record doesn’t come needn’t log in by hand, and may try again', async () => {
   records = { a: { code: -1 } }
   localStorage.setItem('access_token', 'a')
   void restoreSession()
@@ -86,6 +86,9 @@ test('a user whose record doesn’t come needn’t log in by hand', async () => 
   requireLogin(goOn)
   await vi.waitFor(() => expect(messageBox.box?.message).toMatch('失败'))
   expect([login, goOn].map(fn => fn.mock.calls)).toEqual([[], []])
+  records = { a: { code: 0, info: user('1') } }
+  hideMsg('yes')
+  await vi.waitFor(() => expect(goOn).toHaveBeenCalledOnce())
 })
 
 test('who is being logged in again waits for it instead of logging in by hand', async () => {

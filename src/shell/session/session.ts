@@ -1,6 +1,6 @@
 import { getAccount, getBaseInfo, tellLogOut } from './api'
 import { session, type UserInfo } from './identity'
-import { holdTip, tip } from '../dialogs/dialogs'
+import { agrees, holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
 import { searched, store } from './storage'
@@ -129,23 +129,21 @@ export const setGates = (value: Gates) => void (gates = value)
  * instead, where there is one.
  */
 export function requireLogin(then: Action, back?: Action, afterRegistration?: Action) {
-  const ask = () => gates?.login(then, back, afterRegistration)
   if (session.isLogin) then()
-  else if (session.access_token) void waitForRecord(then, ask)
-  else ask()
+  else if (session.access_token) void waitForRecord(() => requireLogin(then, back, afterRegistration))
+  else gates?.login(then, back, afterRegistration)
 }
 
 /** The user is known by his token already, but his record hasn't come yet. */
-async function waitForRecord(then: Action, ask: Action) {
+async function waitForRecord(goOn: Action) {
   const { place } = viewport
   const hide = holdTip('正在获取用户信息')
   const isIn = await restoreSession()
   hide()
   if (viewport.place !== place) return
-  if (isIn) then()
   // As long as the servers haven't refused his token, he needn't come by another.
-  else if (session.access_token) tip('获取用户信息失败，请稍后重试')
-  else ask()
+  const isSettled = isIn || !session.access_token
+  if (isSettled || (await agrees('获取用户信息失败', { yes: '重试' }))) goOn()
 }
 
 /** The same for a user with a verified mobile number. */
