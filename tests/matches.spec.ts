@@ -76,6 +76,33 @@ test('From a bet to its match, on to two past ones, and back to where one was', 
   await expect(shown(page)).toHaveCount(0)
 })
 
+test('A past match opens over another one out of reach of a second tap, and none leads to itself', async ({
+  page,
+  standin,
+}) => {
+  const match = find(standin, 'over')
+  const own = { match_id: match.id, home_name: match.home.name, away_name: match.away.name }
+  standin.disturb('mc.data.match.getcard', reply({ code: 0, info: own }), 1)
+  await page.goto(`/#match/${match.id}`)
+  const past = shown(page).getByRole('tabpanel').locator('li button')
+  const card = shown(page).getByRole('dialog')
+  await past.first().click()
+  await expect(card.getByText('VS')).toBeVisible()
+  await expect(card.getByText('查看比赛')).toBeHidden()
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+
+  await past.first().click()
+  const reached = await card.getByText('查看比赛').evaluate(async (entry: HTMLElement) => {
+    const names = () =>
+      Array.from(document.querySelectorAll('#match_soccermatchinfo .team b'), it => it.textContent).join()
+    const before = names()
+    entry.click()
+    while (names() === before) await new Promise(requestAnimationFrame)
+    return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('#match_soccermatchinfo')?.id
+  })
+  expect(reached).toBeUndefined()
+})
+
 test('A user says what he thinks of a match and finds it on top; what others write stays text', async ({
   page,
   standin,

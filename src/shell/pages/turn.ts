@@ -3,11 +3,12 @@ import { viewport } from './viewport'
 const MOTION = 220
 /** A second tap that was meant for the page before must not reach the one that has just opened. */
 const TAP = 300
+export const holdTaps = (el: Element) => el.animate({ pointerEvents: ['none', 'none'] }, TAP)
 
 /** The page's part in the turn from one to another: the upper one moves, the other lies still beneath it. */
 export async function turn(el: Element, comes: boolean) {
   const { goesForward } = viewport
-  if (!comes || goesForward) el.animate({ pointerEvents: ['none', 'none'] }, TAP)
+  if (!comes || goesForward) holdTaps(el)
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const isUpper = comes === goesForward
   // Apart from the motion, which otherwise waits for all that the new page has to do, in some browsers.

@@ -13,6 +13,8 @@ class Viewport {
   /** The page that is being opened: showing it is a step forward, showing any other one a step back. */
   opened: Page | undefined
   goesForward = false
+  /** How often the page in front has been opened over itself, and shows something else since. */
+  renewals = 0
 
   get main(): Page | undefined {
     return this.pages.find(page => page.pageId === 'app_viewport')
@@ -25,9 +27,13 @@ class Viewport {
 
   show(page: Page) {
     if (!this.pages.includes(page)) this.pages.push(page)
-    if (page === this.active) return
-    this.goesForward = page === this.opened
+    const isOpened = page === this.opened
+    if (page === this.active) {
+      if (!isOpened) return
+      this.renewals++
+    }
     this.opened = undefined
+    this.goesForward = isOpened
     this.active = page
   }
 
