@@ -27,15 +27,18 @@ export default defineConfig({
       syncMode: 'append',
     }),
     screens(here('./src')),
-    prefetch([
-      'betting/football/WinDrawLosePage.ts',
-      'numbers/DoubleBallPage.ts',
-      'numbers/SuperLottoPage.ts',
-      'scores/ScoresTab.ts',
-      'posts/circle/CircleTab.ts',
-      'people/me/MeTab.ts',
-      'account/entry/Login.ts',
-    ]),
+    prefetch({
+      now: '/src/start.ts',
+      next: [
+        'betting/football/WinDrawLosePage.ts',
+        'numbers/DoubleBallPage.ts',
+        'numbers/SuperLottoPage.ts',
+        'scores/ScoresTab.ts',
+        'posts/circle/CircleTab.ts',
+        'people/me/MeTab.ts',
+        'account/entry/Login.ts',
+      ],
+    }),
     standin(),
   ],
   resolve: { alias: { '@': here('./src') } },
@@ -49,6 +52,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
+            // What asks the first questions, and fetches the rest.
+            { name: 'first', test: /src[\\/]shell[\\/](channel|native[\\/]handshake)\.ts$|preload-helper/ },
             // All that the first screen needs, in one file.
             { name: 'start', test: /src[\\/](start|home[\\/]HomeTab)\.ts$/ },
             // What many screens use travels together, instead of in a hundred crumbs.

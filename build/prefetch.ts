@@ -2,11 +2,15 @@ import type { Plugin } from 'vite'
 
 type Chunk = { fileName: string; imports: string[]; viteMetadata?: { importedCss: Set<string> } }
 
+const SCRIPT = { rel: 'modulepreload' }
+const STYLE = { rel: 'preload', as: 'style' }
+
 /**
- * Lists the files of `screens` in the start page, in a template, so that the app can have them fetched when it has
- * nothing better to do. What the start page loads itself isn't listed again.
+ * Lists files in the start page that no script has asked for yet. What `now` needs is fetched at once, beside the
+ * page's own script; what `next` lists stands in a template, so that the app can have it fetched when it has nothing
+ * better to do.
  */
-export function prefetch(screens: readonly string[]): Plugin {
+export function prefetch({ now, next }: { now: string; next: readonly string[] }): Plugin {
   return {
     name: 'prefetch',
     apply: 'build',
@@ -16,22 +20,30 @@ export function prefetch(screens: readonly string[]): Plugin {
         // The gallery has none of them.
         if (path !== '/index.html') return html
         const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
-        const files = new Set<string>()
-        const add = (chunk: Chunk) => {
-          if (files.has(chunk.fileName)) return
-          files.add(chunk.fileName)
-          chunk.viteMetadata?.importedCss.forEach(name => files.add(name))
-          for (const name of chunk.imports) chunks.filter(({ fileName }) => fileName === name).forEach(add)
+        const listed = new Set<string>()
+        const filesOf = (chunk: Chunk): string[] => {
+          if (listed.has(chunk.fileName)) return []
+          listed.add(chunk.fileName)
+          const imported = chunk.imports.flatMap(name => chunks.filter(({ fileName }) => fileName === name))
+          return [chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? []), ...imported.flatMap(filesOf)]
         }
-        for (const screen of screens) {
-          const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(screen))
-          if (!chunk) throw new Error(`${screen} has no file of its own to prefetch`)
-          add(chunk)
+        const filesFor = (module: string) => {
+          const chunk = chunks.find(({ moduleIds }) => moduleIds.some(id => id.endsWith(module)))
+          if (!chunk) throw new Error(`${module} isn't in the build`)
+          return filesOf(chunk).filter(name => !html.includes(name))
         }
-        const links = [...files]
-          .filter(name => !html.includes(name))
-          .map(name => ({ tag: 'link', attrs: { rel: 'prefetch', href: `./${name}` } }))
-        return [{ tag: 'template', attrs: { id: 'next' }, children: links, injectTo: 'body' }]
+        const link = (href: string, attrs: Record<string, string | boolean>) => ({
+          tag: 'link',
+          attrs: { ...attrs, href: `./${href}` },
+        })
+        const atOnce = filesFor(now).map(name =>
+          link(name, { crossorigin: true, ...(name.endsWith('.css') ? STYLE : SCRIPT) }),
+        )
+        const later = next.flatMap(filesFor).map(name => link(name, { rel: 'prefetch' }))
+        return [
+          ...atOnce.map(tag => ({ ...tag, injectTo: 'head' as const })),
+          { tag: 'template', attrs: { id: 'next' }, children: later, injectTo: 'body' },
+        ]
       },
     },
   }

@@ -1,3 +1,8 @@
-import { start } from './start'
+import { setIsHide } from './shell/channel'
+import './shell/native/handshake'
+import { native } from './shell/native/native'
 
-void start()
+// Both are asked while the rest of the app is still on its way; its first requests carry what the shell answers.
+const channel = setIsHide()
+native.vuvad()
+void import('./start').then(({ start }) => start(channel))

@@ -5,13 +5,11 @@ import '@/account/entry/gate'
 import '@/account/settings/lock'
 import '@/products/links'
 import '@/scores/guest'
-import '@/shell/native/handshake'
 import '@/shell/native/push'
-import { setIsHide } from './shell/channel'
 import { config, onWebPage } from './shell/config'
 import { Global } from './shell/Global'
 import App from '@/shell/pages/App.vue'
-import { hasShell, native } from '@/shell/native/native'
+import { hasShell } from '@/shell/native/native'
 import { MainController } from '@/shell/pages/Main'
 import { checkBack } from '@/shell/pages/navigator'
 import { startRouter } from '@/shell/pages/router'
@@ -26,19 +24,18 @@ import { tabs } from './tabs'
 /**
  * Brings the app up, in steps that wait for one another:
  *
- * 1. The channel says what may be shown. Until then only the start page's picture is there.
+ * 1. The `channel` says what may be shown. Until then only the start page's picture is there.
  * 2. The stored log-in is on its way before any tab asks for something, so that it asks as the user.
  * 3. The tabs stand, and over them the question for consent, where it is still owed.
  * 4. Links, from the address or from the shell, are followed as soon as the user has agreed. They don't wait
  *    for his record: a screen that needs it asks for it.
  */
-export async function start() {
+export async function start(channel: Promise<() => void>) {
   createApp(App).mount('#app')
   document.addEventListener('backbutton', checkBack)
   // iOS shows the pressed look of buttons only where somebody listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
-  native.vuvad()
-  const tellFailure = await setIsHide()
+  const tellFailure = await channel
   const isGuest = storedToken() === ''
   if (!isGuest) void restoreUser()
   const opening = openFirstTab()
