@@ -36,14 +36,12 @@ export function prefetch({ now, next }: { now: string; next: readonly string[] }
           tag: 'link',
           attrs: { ...attrs, href: `./${href}` },
         })
-        const atOnce = filesFor(now).map(name =>
-          link(name, { crossorigin: true, ...(name.endsWith('.css') ? STYLE : SCRIPT) }),
-        )
+        const atOnce = filesFor(now).map(name => ({
+          ...link(name, { crossorigin: true, ...(name.endsWith('.css') ? STYLE : SCRIPT) }),
+          injectTo: 'head' as const,
+        }))
         const later = next.flatMap(filesFor).map(name => link(name, { rel: 'prefetch' }))
-        return [
-          ...atOnce.map(tag => ({ ...tag, injectTo: 'head' as const })),
-          { tag: 'template', attrs: { id: 'next' }, children: later, injectTo: 'body' },
-        ]
+        return [...atOnce, { tag: 'template', attrs: { id: 'next' }, children: later, injectTo: 'body' }]
       },
     },
   }
