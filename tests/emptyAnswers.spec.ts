@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test'
 import { asUser, expect, reply, swipe, tap, test } from './app'
 
+/** An evening whose leagues are on sale whenever the test runs. */
+test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
+
 const open = (link: string) => (page: Page) => page.evaluate(link => void (location.hash = link), link)
 const retry = (page: Page) => page.getByRole('button', { name: '点击重试' }).click()
 const pull = (page: Page) => swipe(page, [180, 300], [180, 560])
