@@ -40,10 +40,16 @@ export abstract class Page extends Controller {
   get unsaved(): string {
     return ''
   }
+  /** Whether he may go: at once where nothing would be lost, and else if he says so. */
+  mayLeave(): true | Promise<boolean> {
+    const { unsaved } = this
+    if (!unsaved) return true
+    return agrees(unsaved, { yes: '离开', no: '留下' }).then(leaves => leaves && this.isActive)
+  }
   /** What the arrow and the Back key do. */
   async tapBack() {
-    const { unsaved } = this
-    if (!unsaved || ((await agrees(unsaved, { yes: '离开', no: '留下' })) && this.isActive)) this.goBack()
+    const answer = this.mayLeave()
+    if (answer === true || (await answer)) this.goBack()
   }
 
   get isActive() {
