@@ -3,7 +3,7 @@ import type { Numeric } from '@/ui/numeric'
 import type { Sport } from '@/rules/options'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { followSession } from '@/matches/PageTab'
+import { followSession } from '@/shell/pages/PageTab'
 import { ShownLeague, type SeasonTab } from './ShownLeague'
 
 /** One tab of a sport's league page. Its pane gets what `make` has made as `tab`. */

@@ -1,5 +1,5 @@
 import { Loader } from '@/shell/requests/Loader'
-import { PageTab } from '@/matches/PageTab'
+import { PageTab } from '@/shell/pages/PageTab'
 import type { ShownLeague } from './ShownLeague'
 
 /** What one tab shows of a league's season. */

@@ -1,7 +1,7 @@
 import type { Sport } from '@/rules/options'
 import { Controller } from '@/shell/pages/Controller'
 import { busy, Loader } from '@/shell/requests/Loader'
-import type { PageTab } from '@/matches/PageTab'
+import type { PageTab } from '@/shell/pages/PageTab'
 import { getSeasons, type Season } from './api'
 
 /** One tab of the league; some tell of another season than the chosen one. */

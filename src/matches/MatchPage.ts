@@ -4,7 +4,7 @@ import { Global } from '@/shell/Global'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { MatchTab } from './MatchTab'
-import { followSession } from './PageTab'
+import { followSession } from '@/shell/pages/PageTab'
 import type { ShownMatch } from './ShownMatch'
 
 /** How much of the app its channel shows. */

@@ -1,4 +1,4 @@
-import { PageTab } from './PageTab'
+import { PageTab } from '@/shell/pages/PageTab'
 import type { ShownMatch } from './ShownMatch'
 
 /** What one tab shows of a match. */

@@ -18,7 +18,7 @@ import {
   type View,
 } from './api'
 import { spreadOf, type OpinionPlan } from './plans'
-import { PostsTab } from './PostsTab'
+import { PostsTab } from '@/posts/PostsTab'
 
 /** What the user himself has said of the match, as far as it is known. */
 interface Own {

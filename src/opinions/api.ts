@@ -20,7 +20,7 @@ import {
 } from '@/shell/requests/read'
 import { session } from '@/shell/session/session'
 import type { Choice, Play } from './choice'
-import type { Written } from './PostsTab'
+import type { Written } from '@/posts/PostsTab'
 
 /** Whose opinions: everybody's, the experts', those that cost something, those of whom the user follows. */
 export type View = 'all' | 'experts' | 'paid' | 'followed'

@@ -1,5 +1,5 @@
 import { checkUserName } from '../api'
-import type { Check } from '../FormPage'
+import type { Check } from '@/shell/pages/FormPage'
 import { EntryPage } from './gate'
 
 /** A page where a new user chooses his name and his password. */

@@ -5,7 +5,7 @@ import type { Action } from '@/shell/pages/Page'
 import { logIn, setGates } from '@/shell/session/session'
 import { debounce } from '@/shell/timing'
 import { viewport } from '@/shell/pages/viewport'
-import { FormPage } from '../FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import { lastAccount } from './partners'
 
 interface Errand {

@@ -8,7 +8,7 @@ import { session } from '@/shell/session/session'
 import { parsed } from '@/shell/requests/values'
 import FeedbackFormView from './FeedbackForm.vue'
 import { feedbackKinds, type FeedbackKind, type FeedbackTarget } from './kinds'
-import { FormPage } from '../FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 
 /** How long the shell may take to send pictures. */
 const PATIENCE = 90_000

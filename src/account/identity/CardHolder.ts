@@ -5,7 +5,7 @@ import { bare } from '@/shell/requests/request'
 import { getUserInfo, session } from '@/shell/session/session'
 import CardHolderView from './CardHolder.vue'
 import { addCard, checkIdentity, registerIdentity, type Card } from '../api'
-import { FormPage, type Check } from '../FormPage'
+import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { checkIdCard, checkMobile, checkRealName } from '../validators'
 import { toBalance, toWithdrawal } from '../wallet'
 

@@ -1,7 +1,7 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
 import { applyNickname, getNicknameState } from '../api'
-import { FormPage } from '../FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import ChangeNicknameView from './ChangeNickname.vue'
 
 /** Lets the user apply for another name; the operators decide on it. */

@@ -4,7 +4,7 @@ import { publishPage } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 import VerifyMobileView from './VerifyMobile.vue'
 import { verifyMobile } from '../api'
-import type { Check } from '../FormPage'
+import type { Check } from '@/shell/pages/FormPage'
 import { NewMobilePage } from './NewMobilePage'
 import { checkMobile } from '../validators'
 

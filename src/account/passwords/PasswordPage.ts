@@ -6,7 +6,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import { MAY_BE_SET } from '../api'
-import { FormPage } from '../FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import PasswordPageView from './PasswordPage.vue'
 
 interface PasswordField {

@@ -1,7 +1,7 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { setPayAccount } from '../api'
-import { FormPage } from '../FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import PayoutAccountView from './PayoutAccount.vue'
 
 const accounts = {

@@ -1,4 +1,4 @@
-import { PostsTab } from '@/opinions/PostsTab'
+import { PostsTab } from '@/posts/PostsTab'
 import { PagedList } from '@/shell/requests/PagedList'
 import type { Reply } from '@/shell/requests/request'
 import type { Article } from './api'

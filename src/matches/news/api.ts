@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import type { Written } from '@/opinions/PostsTab'
+import type { Written } from '@/posts/PostsTab'
 import { kindOf } from '@/posts/kinds'
 import { readAuthor } from '@/readers/author'
 import { sportIds, type Sport } from '@/rules/options'

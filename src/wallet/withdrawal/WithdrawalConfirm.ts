@@ -1,4 +1,4 @@
-import { FormPage } from '@/account/FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'

@@ -1,4 +1,4 @@
-import { FormPage } from '@/account/FormPage'
+import { FormPage } from '@/shell/pages/FormPage'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'

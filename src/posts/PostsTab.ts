@@ -1,7 +1,7 @@
-import type { Post } from '@/posts/post'
-import { likePost } from '@/posts/like'
-import { compose, openPost } from '@/posts/links'
-import { PageTab } from '@/matches/PageTab'
+import type { Post } from './post'
+import { likePost } from './like'
+import { compose, openPost } from './links'
+import { PageTab } from '@/shell/pages/PageTab'
 import { clickEvent } from '@/shell/statistics'
 import { requireMobile } from '@/shell/session/session'
 

@@ -1,8 +1,8 @@
 import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
-import { backTo } from '@/shell/pages/open'
-import { Page, type Action } from '@/shell/pages/Page'
+import { backTo } from './open'
+import { Page, type Action } from './Page'
 import { toItsEnd, type Reply } from '@/shell/requests/request'
-import { viewport } from '@/shell/pages/viewport'
+import { viewport } from './viewport'
 
 /** What must not be, and what the user is told when it is. */
 export type Check = readonly [isBroken: boolean, text: string]

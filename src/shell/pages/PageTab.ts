@@ -1,6 +1,6 @@
-import { Controller } from '@/shell/pages/Controller'
+import { Controller } from './Controller'
 import { Loader } from '@/shell/requests/Loader'
-import type { Page } from '@/shell/pages/Page'
+import type { Page } from './Page'
 import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 
 /** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
