@@ -1,4 +1,4 @@
-import { expect, fail, hang, refuse, reply, test } from './app'
+import { asUser, expect, fail, hang, late, refuse, reply, test } from './app'
 
 const CONFIG = 'mc.activities.home.homepage'
 const BANNERS = 'mc.activities.sys.getads'
@@ -24,6 +24,34 @@ test('The home page leads to every lottery, and is there at once the next time',
   await page.reload()
   await expect(page.getByText('北京单场')).toBeVisible()
   await expect(page.getByText('高手看法')).toBeVisible()
+})
+
+test('What the home page shows can be used at once; where nothing is known yet, "me" waits for the answer', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const circle = page.locator('#app_livecircle')
+  const me = page.locator('#app_myaccount')
+  await page.goto('/')
+  await expect(page.getByText('北京单场')).toBeVisible()
+  standin.disturb(CONFIG, hang(), 1)
+  await page.reload()
+  await page.getByLabel('彩友圈').click()
+  await expect(circle.getByRole('button', { name: '小组' })).toBeVisible()
+  await page.getByLabel('我的').click()
+  await expect(me).toBeVisible()
+
+  standin.disturb(CONFIG, late(2000))
+  for (const goesOn of [true, false]) {
+    await page.evaluate(() => localStorage.removeItem('homelist_seen'))
+    await page.reload()
+    await expect(page.getByText('高手看法')).toBeVisible()
+    await page.getByLabel('我的').click()
+    if (goesOn) await page.getByLabel('彩友圈').click()
+    await expect(page.getByText('正在加载', { exact: true })).toBeHidden()
+    await expect(goesOn ? circle : me).toBeVisible()
+  }
 })
 
 test('A server that refuses, hangs or fails leaves no dead screen', async ({ page, standin, allowError }) => {

@@ -23,8 +23,7 @@ export class HomeTab extends Tab {
   readonly banners = new Loader(quiet)
   readonly recommendations = new Loader(quiet)
 
-  /** At a start what it was last time, until the servers have answered. */
-  private look: Look = markRaw(recallLook())
+  private look = markRaw<Look>({})
   /** Banners whose own contents have been asked for: once in a run. */
   private readonly refreshed = new Set<string>()
 
@@ -96,11 +95,12 @@ export class HomeTab extends Tab {
     const { place } = viewport
     void getMsgNum()
     void openGDTAdv(INTERSTITIAL)
-    const reply = await this.config.load(getHomeConfig(), busy(isPulled))
-    if (reply?.ok) {
-      setSwitches(reply.info)
-      this.keep({ config: reply.info })
-    } else if (reply && reply.code === undefined && viewport.place === place) {
+    const asking = this.config.load(getHomeConfig(), busy(isPulled))
+    if (!this.look.config) Global.awaited = asking
+    const reply = await asking
+    if (reply) Global.awaited = undefined
+    if (reply?.ok) this.keep({ config: reply.info })
+    else if (reply && reply.code === undefined && viewport.place === place) {
       void open(import('@/help/HelpPage'), page => page.setData('netless'))
     }
   }
@@ -149,8 +149,13 @@ export class HomeTab extends Tab {
     void open(import('./search/SearchPage'), page => page.setData(word))
   }
 
-  private keep(news: Look) {
+  /** Shows what the servers say, now or at the last start; the switches go with the page that they came with. */
+  take(news: Look) {
     this.look = markRaw({ ...this.look, ...news })
+    if (news.config) setSwitches(news.config)
+  }
+  private keep(news: Look) {
+    this.take(news)
     keepLook(this.look)
   }
 
@@ -182,6 +187,8 @@ function setSwitches({ scoreList, sharePrize, hasStores, storeSite, partner, isF
 }
 
 const tab = new HomeTab()
+// Until the servers have answered, the page is what it was last time.
+tab.take(recallLook())
 onSessionEnd(() => {
   // It shows what he has searched for.
   tab.closeSearch()
