@@ -3,7 +3,8 @@ import { toAccount } from './account/me'
 import { toWithdrawal } from './account/wallet'
 import type { Binding } from '@/account/entry/PartnerAccount'
 import type { MatchBetPage } from '@/betting/page/MatchBetPage'
-import { openEntity, toDraw, toFollowedScores, toMonthBill } from '@/home/links'
+import { openEntity, toFollowedScores, toMonthBill } from '@/home/links'
+import { toDraw } from '@/lotteries/leads'
 import { gotoHome, goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Route } from '@/shell/pages/router'
@@ -71,7 +72,7 @@ export const routes: readonly Route[] = [
     (oid, sid) => open(import('@/stores/books/LedgerEntry'), page => page.gotoBillOrder(oid, sid), gotoHome),
   ],
   ['wagershare', () => open(import('@/board/ShareTicket'), page => page.show(), toMain)],
-  ['lotteryresultlist/:type/:no/:rnd', (type, no) => toDraw(type, no)],
+  ['lotteryresultlist/:type/:no/:rnd', (type, no) => toDraw(type, no, gotoHome)],
   ['livescorelist/:type/:rnd', type => toFollowedScores(type)],
   ['match/:matchid', id => open(import('@/matches/FootballMatchPage'), page => page.getData(id), toMain)],
   [

@@ -26,7 +26,7 @@ import {
   toMatch,
   toMyBets,
   toReminders,
-  toResults,
+  toResultsHall,
   toScores,
   toSection,
   toTalk,
@@ -110,7 +110,7 @@ const hooks = new Map<string, (of: Attributes) => unknown>([
   ['jsToTouzhuJuece', () => toTools()],
   ['jsGoSaishijifen', () => toTools('goodstzjc_shuzi')],
 
-  ['jsGoPrizeCenter', toResults],
+  ['jsGoPrizeCenter', toResultsHall],
   ['jsGoPrizeSSQ', () => toDrawHistory('SSQ')],
   ['jsGoPrizeSuperLotto', () => toDrawHistory('SuperLotto')],
   ['jsGoResultPushSet', toReminders],

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/ui/numeric'
-import { toRecords, toScores } from '@/lotteries/leads'
+import { toDrawHistory, toRecords, toScores } from '@/lotteries/leads'
 import { openMatch } from '@/matches/openMatch'
 import { kindOf } from '@/posts/kinds'
 import {
@@ -12,7 +12,6 @@ import {
   openUser,
 } from '@/posts/links'
 import { openTools } from '@/products/links'
-import { gotoHome } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
@@ -35,14 +34,10 @@ export function toLottery(name: string) {
 
 // ---- results, tools and scores ----
 
-export function toResults() {
+export function toResultsHall() {
   count('点击彩票开奖')
   void open(import('@/results/ResultsHall'), page => page.getInitData())
 }
-export const toDrawHistory = (lottery: 'SSQ' | 'SuperLotto') =>
-  open(import('@/results/DrawHistory'), page => page.getData(lottery))
-export const toDraw = (lottery: string, issue: string) =>
-  open(import('@/results/DrawPage'), page => page.getData(lottery, issue), gotoHome)
 export function toMonthBill(month?: string, back?: Action) {
   clickEvent('wodezhanghu', '点击月彩单')
   void open(import('@/people/MonthlyBill'), page => page.getDetailsDataFun(month), back)
@@ -55,7 +50,7 @@ export const toReminders = () =>
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
 
-export { toScores }
+export { toDrawHistory, toScores }
 
 /** The lists of matches that the user follows, as links name them. */
 const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']

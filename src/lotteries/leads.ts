@@ -1,12 +1,16 @@
 import { open } from '@/shell/pages/open'
+import type { Action } from '@/shell/pages/Page'
 import { tellMissing } from '@/shell/requests/connection'
 import { requireLogin } from '@/shell/session/session'
+import type { LotteryCode } from './lotteries'
 
 // Where a lottery leads besides to its sale.
 
-/** What the matches of a betting day came to. */
-export const toResults = (lottery: string, day: string) =>
-  open(import('@/results/DrawPage'), page => page.getData(lottery, day))
+/** One draw, or what the matches of a betting day came to. */
+export const toDraw = (lottery: string, issue: string, back?: Action) =>
+  open(import('@/results/DrawPage'), page => page.getData(lottery, issue), back)
+export const toDrawHistory = (lottery: LotteryCode) =>
+  open(import('@/results/DrawHistory'), page => page.getData(lottery))
 /** The user's own tickets of a lottery. */
 export const toRecords = (lottery?: string) =>
   requireLogin(() => void open(import('@/wallet/records/TicketRecords'), page => page.getData(lottery)))

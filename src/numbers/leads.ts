@@ -51,8 +51,6 @@ export function toRecommended(page: NumberPage) {
 }
 export const toPulledNumbers = (lottery: LotteryCode) =>
   isDrums(lottery) && open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))
-export const toPastDraws = (lottery: LotteryCode) =>
-  open(import('@/results/DrawHistory'), page => page.getData(lottery))
 export const toForecasts = (lottery: LotteryCode) =>
   open(import('@/results/reading/ForecastList'), page => {
     const { name = '', forecasts = 0 } = lotteryOf(lottery) ?? {}

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
-import { toRecords } from '@/lotteries/leads'
+import { toDrawHistory, toRecords } from '@/lotteries/leads'
 import { ggLog } from '@/shell/statistics'
-import { toForecasts, toHelp, toPastDraws, toPulledNumbers, toRuledOut } from './leads'
+import { toForecasts, toHelp, toPulledNumbers, toRuledOut } from './leads'
 import type { NumberLottery, Play } from './play'
 
 /** What taps are counted as. */
@@ -60,7 +60,7 @@ export const help = ({ LotteryType, view }: NumberLottery) =>
 /** What nearly every lottery has in its menu. */
 export const usualMenu = (lottery: NumberLottery, forecasts = `${lottery.name}预测`) => [
   records(lottery),
-  entry('历史开奖', () => toPastDraws(lottery.LotteryType)),
+  entry('历史开奖', () => toDrawHistory(lottery.LotteryType)),
   help(lottery),
   entry(forecasts, () => toForecasts(lottery.LotteryType)),
 ]

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { toResults } from '@/lotteries/leads'
+import { toDraw } from '@/lotteries/leads'
 import { lotteryEntry } from '@/lotteries/entries'
 import { openGDTAdv } from '@/shell/ads/ads'
 import { config } from '@/shell/config'
@@ -127,7 +127,7 @@ export class LiveList extends MatchList {
   }
   openResults() {
     count(`查看${this.lottery.name}开奖`)
-    void toResults(this.lottery.results, this.info?.resultsOf ?? '')
+    void toDraw(this.lottery.results, this.info?.resultsOf ?? '')
   }
   openFilter() {
     this.leave('比赛筛选')

@@ -3,7 +3,7 @@ import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
 import { list, number, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod, bare, type Reply } from '@/shell/requests/request'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 import { NOTHING, readListing, type Listing, type Reading, type ScheduleWire } from './schedule'
 
 /** The servers' time in milliseconds. */
@@ -48,7 +48,7 @@ const readPrize = (it: Wire<'hitnum' | 'dannum' | 'tuonum' | 'MinMoney' | 'MaxMo
 })
 export type PrizeRow = ReturnType<typeof readPrize>
 /** What the ticket pays for each number of hits. */
-export const getPrizeRange = (ticket: Ticket) =>
+export const getPrizeRange = (ticket: BetTicket) =>
   askMethod(
     'mc.data.schedule.getlotterybonus',
     {

@@ -5,7 +5,7 @@ import type { Reply } from '@/shell/requests/request'
 import type { NumberRules } from '@/ui/fields/keypadRules'
 import type { Count } from '../slip/count'
 import type { Desk } from '../ticket/makeProject'
-import type { Limit, Ticket } from '../ticket/ticket'
+import type { Limit, BetTicket } from '../ticket/ticket'
 import type { BetMatch } from './match'
 import type { MatchBetPage } from './MatchBetPage'
 import type { Facet } from './filter'
@@ -87,10 +87,10 @@ export interface TicketRules {
   /** The manner of a ticket with singles. */
   readonly singleManner?: number
   /** What else its tickets tell, or tell otherwise. */
-  readonly terms?: (picked: readonly Picked[]) => Partial<Ticket>
+  readonly terms?: (picked: readonly Picked[]) => Partial<BetTicket>
   /** Why it refuses a ticket, and what its tickets are sent with, where that isn't as usual. */
   readonly limits?: readonly Limit[]
-  readonly desk?: Desk<Ticket>
+  readonly desk?: Desk<BetTicket>
 }
 
 /** How the page is drawn, named and counted; its views read it. */

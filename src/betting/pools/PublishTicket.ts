@@ -1,7 +1,7 @@
 import type { Numeric } from '@/ui/numeric'
 import { markRaw } from 'vue'
 import type { Picked } from '../page/play'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 import { Audience } from '@/posts/compose/Audience'
 import { Composer } from '@/posts/compose/Composer'
 import { openPost } from '@/posts/links'
@@ -37,12 +37,12 @@ export class PublishTicket extends Composer {
   readonly audience = new Audience()
 
   play: PoolsPlay | undefined
-  ticket: Ticket | undefined
+  ticket: BetTicket | undefined
   picked: readonly Picked[] = []
   /** What readers pay, in yuan. */
   fee = ''
 
-  setData(play: PoolsPlay, ticket: Ticket, picked: readonly Picked[]) {
+  setData(play: PoolsPlay, ticket: BetTicket, picked: readonly Picked[]) {
     this.resetDefault()
     this.play = markRaw(play)
     this.ticket = markRaw(ticket)

@@ -13,7 +13,7 @@ import {
   type ScheduleWire,
 } from '../page/schedule'
 import { project } from '../ticket/api'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 
 const ON_SALE = 2
 
@@ -70,7 +70,7 @@ export interface Words {
   readonly share: string
   readonly fee: string
 }
-export const publishTicket = (ticket: Ticket, words: Words) =>
+export const publishTicket = (ticket: BetTicket, words: Words) =>
   askMethod(
     'mc.trade.lottery.publishwager',
     {

@@ -8,13 +8,13 @@ import ResultRow from '../rows/ResultRow.vue'
 import { plainCount } from '../slip/count'
 import { holdTicket } from '../ticket/api'
 import { usualDesk } from '../ticket/saveTicket'
-import type { Limit, Ticket } from '../ticket/ticket'
+import type { Limit, BetTicket } from '../ticket/ticket'
 import { getIssue, renewOdds } from './api'
 import type { PoolsPlay } from './play'
 import PoolsBar from './PoolsBar.vue'
 import PoolsList from './PoolsList.vue'
 
-const matchesOf = ({ MatchOrderStr }: Ticket) => MatchOrderStr.split(',').filter(Boolean).length
+const matchesOf = ({ MatchOrderStr }: BetTicket) => MatchOrderStr.split(',').filter(Boolean).length
 
 interface Description
   extends

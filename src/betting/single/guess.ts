@@ -2,7 +2,7 @@ import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
 import type { BetMatch } from '../page/match'
 import type { Picked, Play } from '../page/play'
-import { isSameTicket, upTo50000, type Limit, type Ticket } from '../ticket/ticket'
+import { isSameTicket, upTo50000, type Limit, type BetTicket } from '../ticket/ticket'
 import { NWDL, WDL } from '../football/football'
 
 /** Every pick is a bet of its own. */
@@ -19,7 +19,7 @@ export const playsOf = (match: BetMatch) =>
 const hasOfficial = (picked: readonly Picked[]) => picked.some(({ match }) => isOfficial(match))
 
 const PAIRS = '1'
-export const terms = (picked: readonly Picked[]): Partial<Ticket> =>
+export const terms = (picked: readonly Picked[]): Partial<BetTicket> =>
   hasOfficial(picked) ? { Manner: '201', LotteryTool: '' } : { Manner: '6', LotteryTool: PAIRS }
 
 const LEAST = 5
@@ -42,7 +42,7 @@ export const limits: readonly Limit[] = [
 ]
 
 /** The servers are told with every step how the ticket is made. */
-export const desk: Desk<Ticket> = {
+export const desk: Desk<BetTicket> = {
   isSame: isSameTicket,
   save: ticket => saveProject(ticket, { LotteryTool: ticket.LotteryTool }),
   hold: ticket => holdTicket(ticket, { LotteryTool: ticket.LotteryTool, Manner: ticket.Manner }),

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { BET_PRICE } from '@/rules/price'
 import { saveTicket } from '../ticket/saveTicket'
-import type { Route, Ticket } from '../ticket/ticket'
+import type { Route, BetTicket } from '../ticket/ticket'
 import { TicketMaker } from '../ticket/TicketMaker'
 import { derived } from '@/shell/pages/Controller'
 import { tip } from '@/shell/dialogs/dialogs'
@@ -44,7 +44,7 @@ export class SpreadLines extends TicketMaker {
   plan: Plan | undefined
   private source: Source | undefined
   /** The ticket as the plan has made it. */
-  planned: Ticket | undefined
+  planned: BetTicket | undefined
   /** Whether a team plays at home, by its name, where that has to be said. */
   sides: Source['sides'] = new Map()
   choices: readonly Choice[] = []

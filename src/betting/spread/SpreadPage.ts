@@ -7,7 +7,7 @@ import { Loader } from '@/shell/requests/Loader'
 import type { MatchBetPage } from '../page/MatchBetPage'
 import type { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 import { TicketMaker } from '../ticket/TicketMaker'
 import { getPlans, type Plan, type PlanKey } from './api'
 import { PlanMoney } from './PlanMoney'
@@ -25,7 +25,7 @@ export class SpreadPage extends TicketMaker {
   /** Where the user has made his ticket. */
   private list: Pick<MatchBetPage, 'refused'> | undefined
   /** The ticket as it was there. */
-  ticket: Ticket | undefined
+  ticket: BetTicket | undefined
   matches = 0
   /** Where names need it, whether a team plays at home. */
   sides: ReadonlyMap<string, string> = new Map()
@@ -99,7 +99,7 @@ export class SpreadPage extends TicketMaker {
   }
 
   /** What is saved: the chosen plan or, as long as there is none, the ticket as it came. */
-  get planned(): Ticket | undefined {
+  get planned(): BetTicket | undefined {
     const plan = this.chosen && this.plans[this.chosen]
     if (!this.ticket || !this.chosen || !plan) return this.ticket
     return {

@@ -1,6 +1,6 @@
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod } from '@/shell/requests/request'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 
 /** Options that are measured against the handicap; without one there is nothing to tell. */
 const HANDICAPPED = ['13', '11', '10']
@@ -52,7 +52,7 @@ export type PlanKey = 'Balance' | 'Hot' | 'Cold'
 type PlansWire = { readonly [Key in PlanKey]?: PlanWire | readonly never[] | null }
 
 /** The ways to spread `TotalMoney` over the lines of a ticket. */
-export const getPlans = (ticket: Ticket, TotalMoney: number) =>
+export const getPlans = (ticket: BetTicket, TotalMoney: number) =>
   askMethod(
     'mc.data.prizereview.GetPrizeList',
     {

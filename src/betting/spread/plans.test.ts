@@ -4,7 +4,7 @@ import { plainCount } from '../slip/count'
 import type { BetMatch } from '../page/match'
 import type { BetPlay, Play } from '../page/play'
 import { Slip } from '../slip/Slip'
-import type { Ticket } from '../ticket/ticket'
+import type { BetTicket } from '../ticket/ticket'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
@@ -170,7 +170,7 @@ test('however many lines share a pick, an outcome is asked for it once', () => {
 })
 
 describe('the lines of a plan', () => {
-  const planned = { PassType: '2_1', bets: 4, money: 12 } as Ticket
+  const planned = { PassType: '2_1', bets: 4, money: 12 } as BetTicket
   const refused = vi.fn()
   beforeEach(() => {
     Detail.destroy()

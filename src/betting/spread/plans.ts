@@ -4,7 +4,7 @@ import type { BetPlay, Picked } from '../page/play'
 import type { Slip } from '../slip/Slip'
 import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
-import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type Ticket } from '../ticket/ticket'
+import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type BetTicket } from '../ticket/ticket'
 import { listPicks, writePicks, writeTicket } from '../ticket/writeTicket'
 import type { PlanKey, PlanLine } from './api'
 
@@ -25,7 +25,7 @@ const byCode = (picked: readonly Picked[]) =>
   picked.map(pick => ({ ...pick, options: pick.options.toSorted((a, b) => rank(a) - rank(b)) }))
 
 /** The ticket of a betting page with the same number of bets on every line, always of the page's own type. */
-export function plainTicket(play: BetPlay, slip: Slip, LotteryNo: string): Ticket {
+export function plainTicket(play: BetPlay, slip: Slip, LotteryNo: string): BetTicket {
   const { LotteryType } = play.ticket
   const isMixed = !slip.rules.plays.some(({ type }) => type === LotteryType)
   const picks = writePicks(play, isMixed ? byCode(slip.picked) : slip.picked, LotteryType)
@@ -45,9 +45,10 @@ export function plainTicket(play: BetPlay, slip: Slip, LotteryNo: string): Ticke
 export const writeLines = (lines: readonly (readonly [line: PlanLine, bets: number])[]) =>
   lines.map(([{ picks, pass }, bets]) => `${picks}|${pass}#${bets}`).join(',')
 
-const lines = ({ MatchesDetail }: Ticket): Params => (MatchesDetail ? { LotteryTool: 2, MatchesDetail } : {})
+const lines = ({ MatchesDetail }: BetTicket): Params =>
+  MatchesDetail ? { LotteryTool: 2, MatchesDetail } : {}
 
-export const desk: Desk<Ticket> = {
+export const desk: Desk<BetTicket> = {
   isSame: (one, other) =>
     isSameTicket(one, other) && one.MatchesDetail === other.MatchesDetail && one.money === other.money,
   save: ticket => saveProject(ticket, { ProjectMoney: ticket.money, ...lines(ticket) }),
@@ -56,7 +57,7 @@ export const desk: Desk<Ticket> = {
 }
 
 const tooMuch: Limit = [ticket => ticket.money > 100000, '方案金额不能超过10万']
-const isFree = (ticket: Ticket) => ticket.money <= 0
+const isFree = (ticket: BetTicket) => ticket.money <= 0
 const passes: readonly Limit[] = [[ticket => ticket.PassType === '', '至少选择一种过关方式'], fewPasses]
 
 /** Why a ticket is refused whose lines have been multiplied by `multiple`. */

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { Saved } from './makeProject'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 
 /** Where stores are looked for as long as nobody knows where the device is. */
 export interface Place {
@@ -29,7 +29,7 @@ export class Submission {
   place: Place = { province: '', city: '' }
 
   constructor(
-    readonly saved: Saved<Ticket>,
+    readonly saved: Saved<BetTicket>,
     store: Receiver | undefined,
     /** The number by which the store reaches him. */
     public mobile: string,

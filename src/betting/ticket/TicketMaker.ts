@@ -1,9 +1,9 @@
 import { Maker } from './makeProject'
 import { locate, submitToStore } from './submitToStore'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 
 /** A page that makes tickets of matches. */
-export abstract class TicketMaker extends Maker<Ticket> {
+export abstract class TicketMaker extends Maker<BetTicket> {
   /** Counts a tap, if the page's taps are counted. */
   clickEvent(_label: string) {}
 

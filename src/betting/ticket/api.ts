@@ -2,9 +2,9 @@ import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { flag, number, text, type Raw, type Wire } from '@/shell/requests/read'
 import { askMethod, askPath, bare, source, user, type Params } from '@/shell/requests/request'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 
-const body = (ticket: Ticket) => ({
+const body = (ticket: BetTicket) => ({
   LotteryType: ticket.LotteryType,
   LotteryNo: ticket.LotteryNo,
   PassType: ticket.PassType,
@@ -17,11 +17,11 @@ const body = (ticket: Ticket) => ({
   Multiple: ticket.MultiNum,
 })
 /** What every kind of ticket has. */
-export type AnyTicket = Pick<Ticket, 'LotteryNo' | 'MultiNum' | 'Manner'>
+export type AnyTicket = Pick<BetTicket, 'LotteryNo' | 'MultiNum' | 'Manner'>
 export const terms = (ticket: AnyTicket) => ({ Open: 'no', Share: 0, Assure: 0, Manner: ticket.Manner })
 
 /** All that makes a ticket a project. */
-export const project = (ticket: Ticket) => ({
+export const project = (ticket: BetTicket) => ({
   ...body(ticket),
   ...terms(ticket),
   AbsMatchOrder: '',
@@ -34,7 +34,7 @@ export const readProject = ({ projectId }: Wire<'projectId'>) => text(projectId)
 export const readHeld = ({ WagerID }: Wire<'WagerID'>) => text(WagerID) || undefined
 
 /** Makes a ticket of the user who is logged in. Some kinds of tickets are sent with `more`. */
-export const saveProject = (ticket: Ticket, more: Params = {}) =>
+export const saveProject = (ticket: BetTicket, more: Params = {}) =>
   askMethod(
     'mc.trade.lottery.sportprocess',
     {
@@ -49,7 +49,7 @@ export const saveProject = (ticket: Ticket, more: Params = {}) =>
   )
 
 /** Keeps a guest's ticket until he has logged in. */
-export const holdTicket = (ticket: Ticket, more: Params = {}) =>
+export const holdTicket = (ticket: BetTicket, more: Params = {}) =>
   askMethod(
     'mc.trade.buy.sportteryProcess',
     {

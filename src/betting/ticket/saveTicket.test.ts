@@ -7,7 +7,7 @@ import { viewport } from '@/shell/pages/viewport'
 import { MatchBetPage } from '../page/MatchBetPage'
 import type { BetPlay } from '../page/play'
 import { saveTicket } from './saveTicket'
-import { limits, type Route, type Ticket } from './ticket'
+import { limits, type Route, type BetTicket } from './ticket'
 import { readUser } from '@/shell/session/api'
 
 vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
@@ -22,7 +22,7 @@ const play = {
 }
 const page = publishPage('bets', new MatchBetPage(play as unknown as BetPlay), {})
 
-const ticket = (changes: Partial<Ticket> = {}): Ticket => ({
+const ticket = (changes: Partial<BetTicket> = {}): BetTicket => ({
   LotteryType: 'SportteryNWDL',
   LotteryTypeStr: '竞彩足球',
   LotteryNo: '2026-12-22',
@@ -58,7 +58,7 @@ afterEach(() => {
 })
 
 const sixPasses = '2_1,3_1,3_3,3_4,4_1,4_4'
-test.each<[Partial<Ticket>, string | undefined, string | undefined]>([
+test.each<[Partial<BetTicket>, string | undefined, string | undefined]>([
   [{ MultiNum: 50000, money: 2000000, bets: 10000 }, undefined, undefined],
   [{ MultiNum: 0, bets: Infinity }, '投注倍数必须为1-5万的整数', '投注倍数必须为1-5万的整数'],
   [{ bets: 10001 }, '您的保存方案注数超过1万注', undefined],

@@ -1,10 +1,10 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { buyHeldTicket, holdTicket, saveProject } from './api'
 import { makeProject, toProject, type Desk, type Saved } from './makeProject'
-import { isSameTicket, limits, type Limit, type Route, type Ticket } from './ticket'
+import { isSameTicket, limits, type Limit, type Route, type BetTicket } from './ticket'
 import type { TicketMaker } from './TicketMaker'
 
-export const usualDesk: Desk<Ticket> = {
+export const usualDesk: Desk<BetTicket> = {
   isSame: isSameTicket,
   save: ticket => saveProject(ticket, { ProjectMoney: ticket.money }),
   hold: ticket => holdTicket(ticket),
@@ -13,7 +13,7 @@ export const usualDesk: Desk<Ticket> = {
 
 /** Takes a ticket within its limits to its project, and from there on where the user wants it. */
 export async function saveTicket(
-  ticket: Ticket,
+  ticket: BetTicket,
   page: TicketMaker,
   route: Route = 'save',
   rules: readonly Limit[] = limits[route],
@@ -24,7 +24,7 @@ export async function saveTicket(
   await makeProject(ticket, page, desk, saved => goOn[route](page, saved))
 }
 
-const goOn: Readonly<Record<Route, (page: TicketMaker, saved: Saved<Ticket>) => void>> = {
+const goOn: Readonly<Record<Route, (page: TicketMaker, saved: Saved<BetTicket>) => void>> = {
   save(page, { pid }) {
     page.clickEvent('保存方案')
     void toProject(pid)

@@ -3,7 +3,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { submitToStore } from './submitToStore'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 import { TicketMaker } from './TicketMaker'
 
 vi.mock('@/account/identity/VerifyMobile', () => ({}))
@@ -30,7 +30,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-const saved = { pid: 'P1', ticket: { LotteryType: 'SportteryNWDL', Matches: '1:3' } as Ticket }
+const saved = { pid: 'P1', ticket: { LotteryType: 'SportteryNWDL', Matches: '1:3' } as BetTicket }
 const known = { authMobile: 'Y', mobile: '13800138000' }
 const closed = { isStore: { status: 'N', tips: '暂停接单' } }
 

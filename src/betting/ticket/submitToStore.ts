@@ -6,7 +6,7 @@ import { open } from '@/shell/pages/open'
 import { getRecommendedStore } from './api'
 import type { Saved } from './makeProject'
 import { Submission } from './Submission'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 
 /** A shell that can't find out where the device is may never say so. */
 const PATIENCE = 10_000
@@ -24,7 +24,7 @@ export function locate(callback: string, then: () => void) {
  * Finds out which store may take the ticket and what its user still has to do, and leads him there; begins when
  * the `place` of the device has been looked for.
  */
-export async function submitToStore(saved: Saved<Ticket>, loader: Loader, place?: Promise<void>) {
+export async function submitToStore(saved: Saved<BetTicket>, loader: Loader, place?: Promise<void>) {
   const recommended = () => getRecommendedStore(saved.pid, saved.ticket.LotteryType)
   const request = place ? place.then(recommended) : recommended()
   const reply = await loader.load(request, { busy: 'mask' })

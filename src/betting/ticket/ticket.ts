@@ -1,6 +1,6 @@
 import type { Numeric } from '@/ui/numeric'
 /** A finished ticket, as it goes to the servers. */
-export interface Ticket {
+export interface BetTicket {
   readonly LotteryType: string
   /** The lottery's name, for the user. */
   readonly LotteryTypeStr: string
@@ -31,7 +31,7 @@ export const MOST_PASSES = 5
 export const upTo50000 = { max: 50000, refusal: '投注倍数必须为1-5万的整数' }
 
 /** Why a ticket is refused, with the words that tell the user. */
-export type Limit = readonly [isBroken: (ticket: Ticket) => boolean, text: string]
+export type Limit = readonly [isBroken: (ticket: BetTicket) => boolean, text: string]
 
 const multiple: Limit = [({ MultiNum }) => MultiNum < 1 || MultiNum > upTo50000.max, upTo50000.refusal]
 const money: Limit = [ticket => ticket.money > 2000000, '方案金额不能超过200万']
@@ -52,4 +52,5 @@ export const limits: Readonly<Record<Route, readonly Limit[]>> = {
 }
 
 const KEY = ['LotteryType', 'LotteryNo', 'PassType', 'MultiNum', 'Matches', 'AbsOrder'] as const
-export const isSameTicket = (one: Ticket, other: Ticket) => KEY.every(field => one[field] === other[field])
+export const isSameTicket = (one: BetTicket, other: BetTicket) =>
+  KEY.every(field => one[field] === other[field])

@@ -1,7 +1,7 @@
 import type { SportsOption } from '@/rules/options'
 import type { BetPlay, Picked, TicketRules } from '../page/play'
 import type { Slip } from '../slip/Slip'
-import type { Ticket } from './ticket'
+import type { BetTicket } from './ticket'
 
 const orders = (picked: readonly Picked[]) => picked.map(({ match }) => match.order).join(',')
 
@@ -34,7 +34,7 @@ function typeOf({ slip, ticket }: BetPlay, picked: readonly Picked[]) {
 }
 
 /** The ticket as it goes to the servers. */
-export function writeTicket(play: BetPlay, slip: Slip, LotteryNo: string): Ticket {
+export function writeTicket(play: BetPlay, slip: Slip, LotteryNo: string): BetTicket {
   const { LotteryTypeStr, singleManner, terms } = play.ticket
   const { picked, passes, bankers } = slip
   return {
