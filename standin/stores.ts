@@ -1,19 +1,13 @@
 import type {
-  getAccounts,
-  getAdStores,
-  getBalances,
   getComments,
-  getGrabPool,
-  getLedger,
-  getLedgerOrder,
   getMyStores,
   getNearStores,
-  getProvinces,
   getStore,
-  getStoreSummary,
   searchStores,
   readComment,
 } from '../src/stores/api'
+import type { getAccounts, getBalances, getLedger, getLedgerOrder } from '../src/stores/books/api'
+import type { getAdStores, getGrabPool, getProvinces, getStoreSummary } from '../src/stores/choosing/api'
 import type { WireOf } from '../src/shell/requests/read'
 import { ledgerTypes } from '../src/stores/books/ledger'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'

@@ -1,6 +1,9 @@
 import { createHash } from 'node:crypto'
 import type { WireOf } from '../src/shell/requests/read'
 import type * as api from '@/wallet/api'
+import type * as paying from '@/wallet/payment/api'
+import type * as records from '@/wallet/records/api'
+import type * as withdrawal from '@/wallet/withdrawal/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
 import { submissionsOf } from './tickets/submissions'
@@ -65,7 +68,7 @@ const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { mone
     ...bill,
   })
 
-function order(request: Request): AnswerOf<typeof api.createOrder> {
+function order(request: Request): AnswerOf<typeof paying.createOrder> {
   const user = needUser(request)
   const { money = '0', payment, pwd } = request.params
   const orders = ordersOf(request.world)
@@ -105,7 +108,7 @@ function draw(request: Request): string {
   return id
 }
 
-function payout(request: Request): AnswerOf<typeof api.getPayout> {
+function payout(request: Request): AnswerOf<typeof withdrawal.getPayout> {
   const user = needUser(request)
   const card = cardsOf(request.world).get(user.id)
   if (!card) throw refuse(-1, '还没有绑定银行卡')
@@ -127,12 +130,12 @@ const filterOf = ({ params }: Request) => ({
   end: params.end ?? params.end_time,
 })
 
-function bets(request: Request): AnswerOf<typeof api.getBets> {
+function bets(request: Request): AnswerOf<typeof records.getBets> {
   const { world, params } = request
   const isPlaced = ({ id }: Ticket) => submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isPlaced)
   const { page, rows } = pageOf(found, params.page, params.size)
-  const list = rows.map((ticket): WireOf<typeof api.readBet> => {
+  const list = rows.map((ticket): WireOf<typeof records.readBet> => {
     const { name, money, store, status, color } = standingOf(ticket, world)
     return {
       time: timeText(ticket.madeAt),
@@ -147,12 +150,12 @@ function bets(request: Request): AnswerOf<typeof api.getBets> {
   return { page, list }
 }
 
-function saved(request: Request): AnswerOf<typeof api.getSaved> {
+function saved(request: Request): AnswerOf<typeof records.getSaved> {
   const { world, params } = request
   const isMeant = ({ id }: Ticket) => !submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isMeant)
   const { page, rows } = pageOf(found, params.page, params.page_size)
-  const list = rows.map((ticket): WireOf<typeof api.readSaved> => {
+  const list = rows.map((ticket): WireOf<typeof records.readSaved> => {
     const { name, money, subType, store, status, color } = standingOf(ticket, world)
     return {
       create_time: timeText(ticket.madeAt),
@@ -174,7 +177,7 @@ const PLAN_TIMES = [
   { plan_id: 'Z1003', days: 31, run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
   { plan_id: 'Z1004', days: 44, run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
 ]
-type PlanRecord = WireOf<typeof api.readPlan> & {
+type PlanRecord = WireOf<typeof records.readPlan> & {
   plan_id: string
   total_money: string | number
   total_prize: string | number
@@ -202,7 +205,7 @@ function plans(request: Request): Record<string, PlanRecord> {
   return Object.fromEntries(list.filter(isAsked).map(plan => [plan.plan_id, plan]))
 }
 
-function orders(request: Request): AnswerOf<typeof api.getOrders> {
+function orders(request: Request): AnswerOf<typeof records.getOrders> {
   const { draws, recharges } = ownLedger(request)
   const { start, end } = filterOf(request)
   const found = (request.params.order_type === 'Draw' ? draws : recharges).filter(({ at }) =>
@@ -212,12 +215,12 @@ function orders(request: Request): AnswerOf<typeof api.getOrders> {
   return { page, page_count: pages, list: rows }
 }
 
-function scores(request: Request): AnswerOf<typeof api.getPoints> {
+function scores(request: Request): AnswerOf<typeof records.getPoints> {
   const { page, pages, rows } = pageOf(ownLedger(request).points, request.params.page, request.params.size)
   return { page, page_count: pages, list: rows }
 }
 
-function moneyLines(request: Request): AnswerOf<typeof api.getMovements> {
+function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
   const user = needUser(request)
   const { start, end } = filterOf(request)
   const isCash = request.params.account_type === 'cash'
@@ -236,7 +239,7 @@ function moneyLines(request: Request): AnswerOf<typeof api.getMovements> {
     AccountList: [
       {
         total: { TotalLine: found.length, TotalIn: sumOf(1), TotalOut: sumOf(-1) },
-        list: rows.map((bill, at): WireOf<typeof api.readMovement> => ({
+        list: rows.map((bill, at): WireOf<typeof records.readMovement> => ({
           SummaryCn: bill.type_name,
           Coin: bill.money,
           Remain: yuan((isCash ? user.balance : user.bonus) + at * 3),
@@ -279,7 +282,7 @@ function bills(request: Request): AnswerOf<typeof api.getBills> {
 /** Who has changed his bonus money into cash. */
 const changedOf = perWorld(() => new Set<string>())
 
-function guaranteed(request: Request): AnswerOf<typeof api.getGuaranteedPlans> {
+function guaranteed(request: Request): AnswerOf<typeof records.getGuaranteedPlans> {
   const { id, bonus } = needUser(request)
   const list = Object.values(plans(request)).map(plan => ({ ...plan, mc_compensate_str: '包赚' }))
   const isChanged = changedOf(request.world).has(id)
@@ -302,7 +305,7 @@ function guaranteed(request: Request): AnswerOf<typeof api.getGuaranteedPlans> {
 }
 
 export default {
-  '/sns/goods/buyinfo/': (request): AnswerOf<typeof api.getPayWays> => ({
+  '/sns/goods/buyinfo/': (request): AnswerOf<typeof paying.getPayWays> => ({
     balance: { money: yuan(needUser(request).balance) },
     payment_list: WAYS.map(([name, title, icon], at) => ({
       id: at + 1,
@@ -313,20 +316,20 @@ export default {
   }),
   '/trade/order/fee/': order,
   '/trade/order/reward/': order,
-  '/trade/order/goodsstatus/': (request): AnswerOf<typeof api.getOrderState> => {
+  '/trade/order/goodsstatus/': (request): AnswerOf<typeof paying.getOrderState> => {
     const found = ordersOf(request.world).get(request.params.id ?? '')
     if (!found || found.user !== needUser(request)) throw refuse(9, '订单不存在')
     return { status: found.isPaid ? 'SUCCESS' : 'INIT' }
   },
   '/trade/order/tips/': () =>
     '<p>1、请确认手机上的支付宝是最新版本；</p><p>2、仍然无法唤起时，请用手机的浏览器付款。</p>',
-  '/user/entity/checkPromotionWager': (): AnswerOf<typeof api.getPromotions> => ({
+  '/user/entity/checkPromotionWager': (): AnswerOf<typeof paying.getPromotions> => ({
     rebate: { status: true, message: '本月还可用3次' },
     fans_rebate: { status: false, message: '粉丝满100人可用' },
   }),
 
   'mc.user.userinfo.getAccountInfoList': payout,
-  'mc.order.draw.drawinit': ({ world }): AnswerOf<typeof api.getArrival> => ({
+  'mc.order.draw.drawinit': ({ world }): AnswerOf<typeof withdrawal.getArrival> => ({
     EstimateSucceed: { time: timeText(new Date(world.now.getTime() + DAY / 12)).slice(0, 16) },
   }),
   'mc.order.draw.apply': draw,
@@ -354,7 +357,7 @@ export default {
 
   '/ruvo/account/betlist/': bets,
   'mc.user.list.getLaunchList': saved,
-  'mc.user.list.getPlanList': (request): AnswerOf<typeof api.getPlans> => {
+  'mc.user.list.getPlanList': (request): AnswerOf<typeof records.getPlans> => {
     const list = plans(request)
     return { MaxPage: 1, nowpage: 1, PlanList: Object.keys(list).length ? list : [] }
   },

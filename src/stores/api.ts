@@ -1,4 +1,4 @@
-import type { Place, Receiver, Submission } from '@/betting/ticket/Submission'
+import type { Place } from '@/betting/ticket/Submission'
 import {
   flag,
   list,
@@ -22,14 +22,14 @@ import {
   user,
   version,
 } from '@/shell/requests/request'
-import { placeParams, provinceParam, twice } from './place'
+import { placeParams, twice } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
-const change = { fresh: true }
-const deed = { ...change, unwrap: succeeded }
+export const change = { fresh: true }
+export const deed = { ...change, unwrap: succeeded }
 
 /** For replies that hold what was asked for under another name than usual. */
-const under =
+export const under =
   <T>(name: string) =>
   (body: unknown) =>
     envelope<T>({ ...(body as object), info: (body as Record<string, unknown>)[name] })
@@ -38,11 +38,9 @@ const under =
 export interface Rows<T> {
   readonly rows: readonly T[]
 }
-const rowsOf =
+export const rowsOf =
   <W, T>(read: (wire: W) => T) =>
   (it: { readonly list?: Many<W> }): Rows<Exclude<T, undefined>> => ({ rows: list(it.list, read) })
-
-// ---- stores ----
 
 /** Something that a store does beyond selling at its counter. */
 export interface Service {
@@ -166,16 +164,6 @@ export const searchStores = (word: string, lottery_type: string, page: number) =
     rowsOf(readFound),
   )
 
-const readProvinces = (it: Wire<'title'> & { readonly list?: Many<Raw> }) => ({
-  title: text(it.title),
-  provinces: list(it.list, text),
-})
-export type ProvinceGroup = ReturnType<typeof readProvinces>
-export const getProvinces = (lottery_type: string) =>
-  askPath('/ruvo/store/provincelist/', { lottery_type }, (it: Many<WireOf<typeof readProvinces>>) =>
-    list(it, readProvinces),
-  )
-
 export const readComment = (it: Wire<'avatar' | 'userName' | 'star' | 'content' | 'reply'>) => ({
   author: text(it.userName),
   picture: text(it.avatar),
@@ -291,197 +279,4 @@ export const addComment = (sid: string, star: number, content: string) =>
     { sid, content, star, ...device(), ...source(), ...user() },
     nothing,
     change,
-  )
-
-// ---- a ticket on its way to a store ----
-
-/** What is said while a store isn't ready for the ticket yet. */
-type NoticeWire = Wire<'buyStatus'> & { readonly buyTips?: Many<Raw> }
-const readNotice = (it: NoticeWire) => (it.buyStatus === 'prepare' ? list(it.buyTips, text) : [])
-
-export const getStoreSummary = (pid: string, storeId: string) =>
-  askPath(
-    '/ruvo/store/minidetail/',
-    { pid, id: storeId, ...version(), ...user() },
-    (it: Wire<'name'> & NoticeWire) =>
-      text(it.name) ? { name: text(it.name), notice: readNotice(it) } : undefined,
-  )
-
-/** All the stores of an area, any of which may take a ticket. */
-const readPool = (it: Wire<'province' | 'status' | 'tips' | 'storeCount'> & NoticeWire) => ({
-  province: text(it.province),
-  /** Why it doesn't take this one. */
-  refusal: it.status === 'Y' ? '' : text(it.tips) || '抢单池暂不接单',
-  size: number(it.storeCount) ?? 0,
-  notice: readNotice(it),
-})
-export type GrabPool = ReturnType<typeof readPool>
-/** There may be none. */
-export const getGrabPool = ({ pid, ticket }: Submission, place: Place) =>
-  askPath(
-    '/ruvo/store/getgrabdetail/',
-    {
-      pid,
-      // The ways of paying and of getting a prize that its stores must offer: any.
-      payment: '',
-      prize_way: '',
-      lottery_type: ticket.LotteryType,
-      ...placeParams(place),
-      ...version(),
-      ...user(),
-    },
-    (it: WireOf<typeof readPool>) => (Object.keys(it).length > 0 ? readPool(it) : null),
-    { unwrap: under('data') },
-  )
-
-/** 1: while the ticket is confirmed; 2: while its store is changed. */
-export type AdPlace = 1 | 2
-const readAdStore = (
-  it: Wire<'id' | 'name' | 'price' | 'plan_id' | 'rank' | 'comment_count' | 'deal_users'>,
-) => ({
-  id: text(it.id),
-  name: text(it.name),
-  price: text(it.price),
-  planId: text(it.plan_id),
-  stars: number(it.rank) ?? 0,
-  ratings: number(it.comment_count) ?? 0,
-  served: number(it.deal_users) ?? 0,
-})
-export type AdStore = ReturnType<typeof readAdStore>
-export const receiverOf = ({ id, price, planId }: AdStore): Receiver => ({ id, ad: { price, planId } })
-export const getAdStores = (type: AdPlace, { ticket }: Submission, place: Place) =>
-  askPath(
-    '/ruvo/store/adrecommend',
-    {
-      ...provinceParam(place),
-      money: ticket.money,
-      lottery_type: ticket.LotteryType,
-      count: 3,
-      type,
-      ...user(),
-    },
-    (it: Many<WireOf<typeof readAdStore>>) => list(it, readAdStore),
-    {
-      quiet: true,
-      unwrap: body => bare((body as { info?: Many<WireOf<typeof readAdStore>> } | null)?.info),
-    },
-  )
-
-/** Counts a tap on an advertised store; its place in the list begins with 1. */
-export const tellAdTap = (
-  type: AdPlace,
-  { ticket }: Submission,
-  place: Place,
-  { price, planId }: AdStore,
-  position: number,
-) =>
-  askPath(
-    '/ruvo/user/adrecord/',
-    {
-      ...provinceParam(place),
-      type,
-      lottery_type: ticket.LotteryType,
-      position,
-      price,
-      plan_id: planId,
-      ...user(),
-    },
-    nothing,
-    { post: true, quiet: true },
-  )
-
-/** Hands a ticket in at `store`; it `isAd` if the user prefers it for its advertisement. */
-export const submitTicket = (
-  { pid, remark, place }: Submission,
-  store: Receiver | undefined,
-  isAd: boolean,
-) =>
-  askPath(
-    '/ruvo/lottery/directstore/',
-    {
-      type: store ? 'common' : 'grab',
-      award_type: 1,
-      pid,
-      remark: twice(remark),
-      sid: store?.id ?? 0,
-      ad_type: Number(isAd),
-      plan_id: store?.ad?.planId ?? '',
-      ad_price: store?.ad?.price ?? '',
-      ...placeParams(place),
-      ...user(),
-    },
-    nothing,
-    deed,
-  )
-
-// ---- the user's money at stores ----
-
-/** Where the user gets money from afar; empty where he hasn't said. */
-export interface Accounts {
-  readonly alipay: string
-  readonly weixin: string
-}
-export const getAccounts = () =>
-  askPath('/ruvo/user/info/', user(), (it: Wire<'alipay' | 'weixin'>): Accounts => ({
-    alipay: text(it.alipay),
-    weixin: text(it.weixin),
-  }))
-
-interface Withdrawal {
-  sid: string
-  money: number
-  pay_method: string
-  account: string
-  remark: string
-}
-/** Asks a store for money back; gives the id of the order in its ledger. */
-export const withdrawDeposit = ({ remark, ...rest }: Withdrawal) =>
-  askPath(
-    '/ruvo/user/draw/',
-    { ...rest, remark: twice(remark), ...version(), ...user() },
-    (id: Raw) => text(id),
-    { ...change, unwrap: under('order_id') },
-  )
-
-const readBalance = (it: Wire<'id' | 'name' | 'cash'>) => ({
-  id: text(it.id),
-  name: text(it.name),
-  cash: text(it.cash),
-})
-export type Balance = ReturnType<typeof readBalance>
-export const getBalances = (page: number) =>
-  askPath('/ruvo/account/billstore/', { page, size: 12, ...source(), ...user() }, rowsOf(readBalance))
-
-/** One entry of a store's ledger; above 0 it adds to what the user has there. */
-export const readLine = (it: Wire<'id' | 'date' | 'typeCn' | 'amount'>) => ({
-  id: text(it.id),
-  date: text(it.date),
-  type: text(it.typeCn),
-  amount: text(it.amount),
-  isIncome: (number(it.amount) ?? 0) > 0,
-})
-export type LedgerLine = ReturnType<typeof readLine>
-/** `month` is "2026-09". */
-export const getLedger = (sid: string, month: string, type: string, page: number) =>
-  askPath(
-    '/ruvo/account/billlist/',
-    { sid, month, type, page, size: 12, ...source(), ...user() },
-    rowsOf(readLine),
-  )
-
-const readLedgerOrder = (it: Wire<'orderId' | 'typeCn' | 'amount' | 'statusCn' | 'time' | 'remark'>) => ({
-  id: text(it.orderId),
-  type: text(it.typeCn),
-  amount: text(it.amount),
-  isIncome: (number(it.amount) ?? 0) > 0,
-  status: text(it.statusCn),
-  time: text(it.time),
-  remark: text(it.remark),
-})
-export type LedgerOrder = ReturnType<typeof readLedgerOrder>
-export const getLedgerOrder = (id: string) =>
-  askPath(
-    '/ruvo/account/billdetail/',
-    { id, ...source(), ...user() },
-    (it: WireOf<typeof readLedgerOrder>) => (text(it.orderId) ? readLedgerOrder(it) : undefined),
   )

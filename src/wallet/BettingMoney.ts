@@ -4,7 +4,8 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
 import { httpLog } from '@/shell/requests/request'
 import { buysOutside, iosDraw } from '@/shell/native/webview'
-import { getRemain, USER_REMAIN, type Account, type Remain } from './api'
+import { getRemain, USER_REMAIN, type Remain } from './api'
+import type { Account } from './records/api'
 import BettingMoneyView from './BettingMoney.vue'
 
 /** What the user has for buying tickets: cash, bonus money and points. */

@@ -1,7 +1,7 @@
 import { grouped } from '@/rules/money'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
-import { getMovements, type Account, type Movements } from './api'
+import { getMovements, type Account, type Movements } from './records/api'
 import BettingMoneyStatementsView from './BettingMoneyStatements.vue'
 import { periods } from './records/filters'
 import type { RecordLine } from './records/line'

@@ -2,7 +2,7 @@ import type { Numeric } from '@/ui/numeric'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { getPromotions, type PromotionKind, type Promotions } from './api'
+import { getPromotions, type PromotionKind, type Promotions } from './payment/api'
 import ReadingFeeView from './ReadingFee.vue'
 
 /** Gets the fee and the promotion; without a fee the post is free. */

@@ -1,6 +1,7 @@
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readOrder } from '../../src/tickets/api'
-import type { readBillDetail, readPoints } from '@/wallet/api'
+import type { readBillDetail } from '@/wallet/api'
+import type { readPoints } from '@/wallet/records/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../posts/community'
 import type { World } from '../world'

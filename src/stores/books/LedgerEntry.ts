@@ -3,7 +3,7 @@ import { busy, Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { requireLogin } from '@/shell/session/session'
-import { getLedgerOrder, type LedgerOrder } from '../api'
+import { getLedgerOrder, type LedgerOrder } from './api'
 import LedgerEntryView from './LedgerEntry.vue'
 import { StorePage } from '../StorePage'
 

@@ -1,6 +1,6 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getBalances, type Balance } from '../api'
+import { getBalances, type Balance } from './api'
 import { listOf } from '../listOf'
 import LedgersView from './Ledgers.vue'
 

@@ -1,6 +1,6 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getLedger, type LedgerLine } from '../api'
+import { getLedger, type LedgerLine } from './api'
 import { listOf } from '../listOf'
 import { ledgerMonths } from './ledger'
 import MonthLedgerView from './MonthLedger.vue'

@@ -4,7 +4,7 @@ import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { getAccounts, withdrawDeposit, type Accounts } from '../api'
+import { getAccounts, withdrawDeposit, type Accounts } from './api'
 import WithdrawDepositView from './WithdrawDeposit.vue'
 import { StorePage } from '../StorePage'
 

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { Place, Submission } from '@/betting/ticket/Submission'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { getAdStores, tellAdTap, type AdPlace, type AdStore } from '../api'
+import { getAdStores, tellAdTap, type AdPlace, type AdStore } from './api'
 
 const PATIENCE = 600
 

@@ -2,7 +2,7 @@ import type { Submission } from '@/betting/ticket/Submission'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { AdStores } from './AdStores'
-import { receiverOf, type AdStore } from '../api'
+import { receiverOf, type AdStore } from './api'
 import { StoreChoice } from './StoreChoice'
 import ChooseOtherStoreView from './ChooseOtherStore.vue'
 

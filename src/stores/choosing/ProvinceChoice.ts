@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getProvinces, type ProvinceGroup } from '../api'
+import { getProvinces, type ProvinceGroup } from './api'
 import ProvinceChoiceView from './ProvinceChoice.vue'
 
 type Then = (province: string) => void

@@ -7,16 +7,8 @@ import { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { gotoWebView } from '@/shell/native/webview'
 import type { ListState } from '@/ui/lists/list'
-import {
-  getGrabPool,
-  getMyStores,
-  getNearStores,
-  noStores,
-  type Acceptance,
-  type GrabPool,
-  type MyStore,
-  type NearStore,
-} from '../api'
+import { getMyStores, getNearStores, noStores, type Acceptance, type MyStore, type NearStore } from '../api'
+import { getGrabPool, type GrabPool } from './api'
 import { listOf } from '../listOf'
 import type { StoreSearch } from '../StoreSearch'
 

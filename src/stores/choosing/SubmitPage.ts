@@ -9,7 +9,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
-import { getGrabPool, getStoreSummary, receiverOf, submitTicket, type AdStore } from '../api'
+import { getGrabPool, getStoreSummary, receiverOf, submitTicket, type AdStore } from './api'
 import SubmitPageView from './SubmitPage.vue'
 
 const EVENT = 'tijiaoqueren'

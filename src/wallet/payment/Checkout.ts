@@ -7,7 +7,7 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { onSessionEnd } from '@/shell/session/session'
 import { gotoPayWebView, gotoWebViewOutside, PaymentWindow } from '@/shell/native/webview'
-import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from '../api'
+import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from './api'
 import type { PaymentRequest } from './payment'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
 

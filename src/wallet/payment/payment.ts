@@ -1,7 +1,7 @@
 import type { Numeric } from '@/ui/numeric'
 import { productOf } from '@/products/catalogue'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/native/webview'
-import type { FeeType } from '../api'
+import type { FeeType } from './api'
 
 /** What somebody is asked to pay for: a post, a product, or with neither price nor product a tip. */
 export interface PaymentRequest {

@@ -1,7 +1,7 @@
 import { config } from '@/shell/config'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { gotoWebView } from '@/shell/native/webview'
-import { getPoints, type Points } from '../api'
+import { getPoints, type Points } from './api'
 import { Records } from './Records'
 import PointsPageView from './PointsPage.vue'
 

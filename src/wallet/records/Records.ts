@@ -4,7 +4,7 @@ import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
 import type { ListState } from '@/ui/lists/list'
-import type { Paged, PageRequest } from '../api'
+import type { Paged, PageRequest } from './api'
 import type { Choice, Filter } from './filters'
 
 /** What makes one kind of records differ from another. */

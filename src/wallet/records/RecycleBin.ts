@@ -1,7 +1,7 @@
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { showButtomPopPanel } from '@/shell/native/sheets'
-import { getSaved } from '../api'
+import { getSaved } from './api'
 import RecycleBinView from './RecycleBin.vue'
 import type { RecordLine } from './line'
 import { Records } from './Records'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { getPlans, ticketMoney } from '../api'
+import { getPlans, ticketMoney } from './api'
 import { planLine } from './line'
 
 /** A page of plans as the servers tell them. */

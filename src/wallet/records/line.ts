@@ -1,6 +1,6 @@
 import { grouped } from '@/rules/money'
 import { dateOf } from '@/lotteries/lotteries'
-import type { Plan } from '../api'
+import type { Plan } from './api'
 
 /** How a record stands in any list, whatever it is of. */
 export interface RecordLine {

@@ -3,7 +3,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import { session } from '@/shell/session/session'
-import { applyDraw, getArrival, type Payout } from '../api'
+import { applyDraw, getArrival, type Payout } from './api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
 import { leave } from './leave'
 

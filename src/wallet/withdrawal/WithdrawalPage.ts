@@ -3,7 +3,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
-import { getPayout, type Payout } from '../api'
+import { getPayout, type Payout } from './api'
 import WithdrawalPageView from './WithdrawalPage.vue'
 import { leave } from './leave'
 
