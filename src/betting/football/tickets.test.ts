@@ -55,6 +55,12 @@ test.each<[MatchBetPage, string[], string, string]>([
   expect(ticket(page)).toMatchObject({ LotteryType, Matches })
 })
 
+test('a win with a handicap is told from one without', () => {
+  const { label } = WDL.play.look
+  const [{ match, options } = { match: matches[0] as BetMatch, options: [] }] = pick(WDL, '16,13').picked
+  expect(options.map(option => label?.(match, option))).toEqual(['主胜', '主-1胜'])
+})
+
 test('the prize range is asked for with codes in place of scores', () => {
   pick(Score, '42,30,60')
   expect(ticket(Score).prizeMatches).toBe('1:10,43,34')

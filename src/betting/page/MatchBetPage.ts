@@ -106,9 +106,10 @@ export class MatchBetPage extends TicketMaker {
     const { listing: { days = [] } = {}, filter } = this
     return filter ? days.map(day => ({ ...day, rows: day.rows.filter(filter.keeps) })) : days
   })
-  get matches(): readonly BetMatch[] {
-    return rowsOf(this.days)
+  get matches() {
+    return this.rows.value
   }
+  private readonly rows = derived(() => rowsOf(this.days))
 
   /** Opens the page: anew, or as the user left it if it stays. */
   enter() {

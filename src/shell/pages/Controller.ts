@@ -51,11 +51,16 @@ export function publish<C extends Controller>(alias: string, controller: C): C {
   return controller
 }
 
-/** A value that is computed only when something it was made from has changed. */
+/**
+ * A value that is computed only when something it was made from has changed. It stays as it was computed, instead
+ * of being watched down to its last field: so it is never itself a field that changes in place.
+ */
 export function derived<T>(compute: () => T): { readonly value: T } {
-  const result = computed(compute)
-  // In an object of its own, since a bare ref would be unwrapped by the controller that holds it; and the
-  // result stays what was computed, instead of being watched down to its last field.
+  const result = computed(() => {
+    const value = compute()
+    return typeof value === 'object' && value !== null ? markRaw(value) : value
+  })
+  // In an object of its own, since a bare ref would be unwrapped by the controller that holds it.
   return markRaw({
     get value() {
       return result.value
