@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type {
   getAlipayCode,
   getExperts,
@@ -11,7 +10,7 @@ import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
-import type { User } from './world/users'
+import { digestOf, type User } from './world/users'
 
 export const captchasOf = perWorld(world => new Captchas(world.random.part('captchas')))
 /** Who the outside accounts belong to, by the account's kind and user. */
@@ -19,7 +18,6 @@ const partnersOf = perWorld(() => new Map<string, User>())
 /** What users are notified of, as "id/type/kind". */
 const subscriptionsOf = perWorld(() => new Set<string>())
 
-const digest = (text: string) => createHash('md5').update(text).digest('hex')
 /** A mobile number without its dialling prefix. */
 const bare = (phone = '') => phone.slice(-11)
 const enter = ({ world }: Request, user: User): AnswerOf<typeof logInBySms> => ({
@@ -46,7 +44,7 @@ function logInByName(request: Request) {
   const { username = '', password } = request.params
   const { users } = request.world
   const user = users.byName(username) ?? users.byMobile(username)
-  if (!user || digest(user.password) !== password) throw refuse(-2, '用户名或密码错误')
+  if (!user || digestOf(user.password) !== password) throw refuse(-2, '用户名或密码错误')
   return enter(request, user)
 }
 

@@ -5,11 +5,9 @@ import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from
 import type { MatchWire } from '../src/betting/page/schedule'
 import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
-import { pickedOf, type Picks } from './tickets/sports'
-import type { World } from './world'
+import { priceOf } from './tickets/sports'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
-import type { Ticket } from './world/tickets'
 import { timeText } from './world/time'
 
 type Schedule = AnswerOf<typeof getSchedule>
@@ -136,16 +134,6 @@ export function prizeRange(
 const sumOf = (passes: string, free: readonly number[], bankers: readonly number[]) =>
   passes.split(',').reduce((total, pass) => total + getSportteryWDLZhuShu(pass, free, bankers), 0)
 
-/** What a ticket costs whose sender didn't say it. */
-function moneyOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World) {
-  const picked = pickedOf(ticket, world)
-  const counts = (are: boolean) =>
-    picked
-      .filter(({ isBanker }) => isBanker === are)
-      .map(({ plays }) => plays.reduce((sum, { chosen }) => sum + chosen.length, 0))
-  return sumOf(ticket.passType, counts(false), counts(true)) * 2 * ticket.multiple
-}
-
 /** The odds of an option, which tickets call by its code or by a word of its play. */
 function oddsOf(match: AnyMatch<string>, lotteryType: string, word: string): number {
   const plays: readonly SportsPlay[] = Object.values(
@@ -246,10 +234,14 @@ export function addTicket(request: Request, userId: string) {
     bankers: params.AbsOrder || params.AbsMatchOrder || '',
     multiple: Number(params.MultiNum),
   }
+  const price = priceOf(ticket, world)
+  const money = Number(params.ProjectMoney) || price
+  // Whoever spreads his money says how much there is on each line.
+  if (!params.MatchesDetail && money !== price) throw refuse(32, `方案金额应为${price}元`)
   return world.tickets.add({
     ...ticket,
     userId,
-    money: Number(params.ProjectMoney) || moneyOf(ticket, world),
+    money,
     manner: Number(params.Manner) || 0,
     sent: params,
   })
@@ -264,12 +256,15 @@ function buyHeld(request: Request): AnswerOf<typeof buyHeldTicket> {
   const { tickets, now } = request.world
   const { WagerID = '', LotteryNo = '', Multiple, Manner } = request.params
   const held = tickets.get(WagerID)
-  const terms = { userId: user.id, multiple: Number(Multiple), manner: Number(Manner) }
-  if (held && COPIED.includes(Manner ?? '')) {
+  const isCopy = COPIED.includes(Manner ?? '')
+  if (!held || (held.userId && !isCopy)) throw refuse(31, '方案不存在或已被购买')
+  const multiple = Number(Multiple)
+  const money = (held.money / held.multiple) * multiple
+  const terms = { userId: user.id, multiple, money, manner: Number(Manner) }
+  if (isCopy) {
     const copy = { ...held, ...terms, id: undefined, lotteryNo: LotteryNo, madeAt: now }
     return { projectId: tickets.add(copy).id }
   }
-  if (!held || held.userId) throw refuse(31, '方案不存在或已被购买')
   Object.assign(held, terms)
   return { projectId: held.id }
 }

@@ -133,6 +133,8 @@ function makePlan(request: Request): AnswerOf<typeof createPlan> {
   const plans = plansOf(world)
   const PlanId = `Z${1001 + plans.size}`
   plans.set(PlanId, {
+    user_id: id,
+    create_time: timeText(world.now),
     lottery_cn: getNameByType(LotteryType),
     count_no: Number(Periods),
     TotalMoney: Number(BuyMoney),

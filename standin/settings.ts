@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type {
   Card,
   ItemWire,
@@ -14,9 +13,7 @@ import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Reque
 import { payAccountOf } from './stores'
 import type { World } from './world'
 import { DAY, dayOf, timeText } from './world/time'
-import type { User } from './world/users'
-
-const digest = (text: string) => createHash('md5').update(text).digest('hex')
+import { digest, digestOf, type User } from './world/users'
 
 // ---- cards and passwords ----
 
@@ -52,7 +49,7 @@ const identify = (user: User, RealName = '', IdCard = '') =>
   void Object.assign(user.record, { RealName, IdCard, IsReal: 'Y', isLegal: 1 })
 
 function needPassword(given: string | undefined, right: string) {
-  if (given !== digest(right)) throw refuse(-2, '密码错误')
+  if (given !== digestOf(right)) throw refuse(-2, '密码错误')
 }
 
 // ---- recovery ----
@@ -263,10 +260,12 @@ export default {
   'mc.user.userinfo.modifyPassword': request => {
     const user = needUser(request)
     needPassword(request.params.old_password, user.password)
+    user.password = request.params.new_password ?? ''
   },
   'mc.user.userinfo.modifydealpass': request => {
     const user = needUser(request)
     needPassword(request.params.login_password, user.password)
+    dealPasswordsOf(request.world).set(user.id, request.params.new_password ?? '')
     user.record.IsSetDealPass = 'Y'
   },
   '/member/center/geteditnicktime/': (request): AnswerOf<typeof getNicknameState> => {

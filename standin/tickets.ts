@@ -64,11 +64,13 @@ export function linesOf(ticket: Ticket, world: World): readonly BetRecord[] {
 
 /** The plans of every user, by id; whoever makes one adds it. */
 export const plansOf = perWorld(
-  ({ draws, tickets }) =>
+  ({ draws, tickets, now }) =>
     new Map<string, PlanRecord>([
       [
         'Z1001',
         {
+          user_id: '1001',
+          create_time: timeText(new Date(now.getTime() - 6 * DAY)),
           lottery_cn: '双色球',
           count_no: 10,
           TotalMoney: 40,

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type { WireOf } from '../src/shell/requests/read'
 import type * as api from '@/wallet/api'
 import type * as paying from '@/wallet/payment/api'
@@ -12,9 +11,8 @@ import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
-import type { User } from './world/users'
+import { digest, digestOf, type User } from './world/users'
 
-const digest = (text: string) => createHash('md5').update(text).digest('hex')
 const yuan = (money: number) => money.toFixed(2)
 const sum = (list: readonly { money: number | string }[]) =>
   yuan(list.reduce((total, { money }) => total + Number(money), 0))
@@ -75,7 +73,7 @@ function order(request: Request): AnswerOf<typeof paying.createOrder> {
   const id = `G${1000 + orders.size}`
   const isPaid = payment === 'balance'
   if (isPaid) {
-    if (user.record.PayLock === 'Y' && pwd !== digest(dealPasswordOf(request.world, user)))
+    if (user.record.PayLock === 'Y' && pwd !== digestOf(dealPasswordOf(request.world, user)))
       throw refuse(3, '支付密码错误，请重试')
     if (user.balance < Number(money)) throw refuse(5, '余额不足')
     user.balance -= Number(money)
@@ -98,8 +96,8 @@ function draw(request: Request): string {
   const user = needUser(request)
   const { Money = '', DealPassword = '' } = request.params
   const { draws } = ledgerOf(request.world)
-  if (user.record.IsSetDealPass === 'Y' && DealPassword !== dealPasswordOf(request.world, user))
-    throw refuse(4, '支付密码错误')
+  const password = digestOf(dealPasswordOf(request.world, user))
+  if (user.record.IsSetDealPass === 'Y' && digest(DealPassword) !== password) throw refuse(4, '支付密码错误')
   if (Number(Money) > user.balance) throw refuse(5, '可提金额不足')
   user.balance -= Number(Money)
   const id = `D${7001 + draws.length}`
@@ -171,35 +169,43 @@ function saved(request: Request): AnswerOf<typeof records.getSaved> {
   return { page, count: found.length, list }
 }
 
-const PLAN_TIMES = [
-  { plan_id: 'Z1001', days: 6 },
-  { plan_id: 'Z1002', days: 12, run_status: 'stop', total_prize: '18.00', total_money: 40, child_nums: 10 },
-  { plan_id: 'Z1003', days: 31, run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
-  { plan_id: 'Z1004', days: 44, run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
-]
 type PlanRecord = WireOf<typeof records.readPlan> & {
   plan_id: string
   total_money: string | number
   total_prize: string | number
 }
+/** The demo user's earlier plans, of which there is nothing but these lines. */
+const PAST_PLANS = [
+  { days: 12, plan_id: 'Z902', run_status: 'stop', total_prize: '18.00', total_money: 40, child_nums: 10 },
+  { days: 31, plan_id: 'Z901', run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
+  { days: 44, plan_id: 'Z900', run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
+]
 function plans(request: Request): Record<string, PlanRecord> {
-  if (!isDemo(request)) return {}
   const { world, params } = request
-  const list = PLAN_TIMES.map(({ days, ...rest }): PlanRecord => {
-    const plan = plansOf(world).get(rest.plan_id)
-    return {
-      create_time: timeText(new Date(world.now.getTime() - days * DAY)),
-      lottery_cn: plan?.lottery_cn ?? '双色球',
-      run_status: plan?.run_status_cn === '已停止' ? 'stop' : 'run',
-      child_nums: plan?.total_num ?? 0,
-      total_child: plan?.count_no ?? 10,
-      total_money: plan?.total_money ?? 0,
-      total_prize: plan?.total_prize ?? 0,
-      progress: plan?.progress ?? 0,
-      plan_money: plan?.TotalMoney ?? 40,
-      ...rest,
-    }
-  })
+  const { id } = needUser(request)
+  const own = [...plansOf(world)]
+    .filter(([, { user_id }]) => user_id === id)
+    .map(([plan_id, plan]): PlanRecord => ({
+      plan_id,
+      create_time: plan.create_time,
+      lottery_cn: plan.lottery_cn,
+      run_status: plan.run_status_cn === '已停止' ? 'stop' : 'run',
+      child_nums: plan.total_num,
+      total_child: plan.count_no,
+      total_money: plan.total_money,
+      total_prize: plan.total_prize,
+      progress: plan.progress,
+      plan_money: plan.TotalMoney ?? '',
+    }))
+  const past = PAST_PLANS.map(({ days, ...plan }): PlanRecord => ({
+    create_time: timeText(new Date(world.now.getTime() - days * DAY)),
+    lottery_cn: '双色球',
+    total_child: 10,
+    progress: 0,
+    plan_money: 40,
+    ...plan,
+  }))
+  const list = [...own, ...(isDemo(request) ? past : [])]
   const isAsked = ({ run_status }: PlanRecord) =>
     (params.status ?? '5') === '5' || (params.status === '0' ? run_status === 'run' : run_status === 'stop')
   return Object.fromEntries(list.filter(isAsked).map(plan => [plan.plan_id, plan]))

@@ -4,7 +4,7 @@ import { perWorld, type Request } from '../answer'
 import type { EntityData, Item, Shared } from '../posts/community'
 import { feedRecord } from '../posts/records'
 import { recordOf } from '../tickets/record'
-import { samplePicks } from '../tickets/sports'
+import { addSports, samplePicks } from '../tickets/sports'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
 import { articleOf, PROMOTION, REASONS } from './texts'
@@ -35,19 +35,21 @@ export function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
   const orders = isPools
     ? Array.from({ length: size }, (_, at) => String(at + 1))
     : offered.slice(Number(id) % 5, (Number(id) % 5) + size).map(({ order }) => String(order))
-  const ticket = world.tickets.add({
-    lotteryType,
-    lotteryNo,
-    userId: owner.id,
-    picks: samplePicks({ lotteryType, lotteryNo }, orders, Number(wager_prize) !== 0, world),
-    passType: `${size}_1`,
-    bankers: '',
-    multiple: 1,
-    money: 2,
-    manner: 0,
-    // Those of three matches were spread over their lines.
-    sent: size === 3 && !isPools ? { LotteryTool: '2' } : {},
-  })
+  const ticket = addSports(
+    {
+      lotteryType,
+      lotteryNo,
+      userId: owner.id,
+      picks: samplePicks({ lotteryType, lotteryNo }, orders, Number(wager_prize) !== 0, world),
+      passType: `${size}_1`,
+      bankers: '',
+      multiple: 1,
+      manner: 0,
+      // Those of three matches were spread over their lines.
+      sent: size === 3 && !isPools ? { LotteryTool: '2' } : {},
+    },
+    world,
+  )
   ticketsOf(world).set(id, ticket)
   return ticket
 }
@@ -61,7 +63,7 @@ function sharedTicket(world: World, shared: Shared): TicketWire {
     PrizeTest: prize,
     wager_id: shared.id,
     wager_owner_id: shared.owner.id,
-    wager_money: 2,
+    wager_money: record.money,
     huibao: `${Math.round((Number(huibao) || 0) * 97)}%`,
   }
 }

@@ -1,5 +1,5 @@
 import { perWorld } from '../answer'
-import { samplePicks } from '../tickets/sports'
+import { addSports, samplePicks } from '../tickets/sports'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
 import { DAY } from '../world/time'
@@ -76,13 +76,13 @@ export class Board {
   }
 
   private makeTicket([lotteryType, size, , wins]: Plan, owner: User, at: number): Ticket {
-    const { matches, tickets, now } = this.world
+    const { matches, now } = this.world
     const isBasket = lotteryType.includes('Basket')
     const lotteryNo = matches.day(wins === undefined ? 0 : -2)
     const open = isBasket ? matches.basketballOnSale() : matches.onSale()
     const offered = wins === undefined ? open : matches.on(lotteryNo)
     const orders = offered.slice(at % 5, (at % 5) + size).map(({ order }) => String(order))
-    return tickets.add({
+    const ticket = {
       lotteryType,
       lotteryNo,
       userId: owner.id,
@@ -90,11 +90,11 @@ export class Board {
       passType: `${size}_1`,
       bankers: '',
       multiple: 1,
-      money: 2,
       manner: 0,
       sent: {},
       madeAt: new Date(now.getTime() - (wins === undefined ? 0.1 : 2) * DAY),
-    })
+    }
+    return addSports(ticket, this.world)
   }
 }
 

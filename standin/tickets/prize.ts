@@ -1,34 +1,43 @@
-import { passSizes } from '../../src/rules/passTypes'
+import { passMatches, passSizes } from '../../src/rules/passTypes'
+import { passSum } from '../../src/rules/passSum'
 
-/** A match of a ticket: the odds of what was chosen and may still come in. */
+/** A match of a ticket. */
 export interface Leg {
   isBanker: boolean
-  odds: readonly number[]
+  /** The odds of what was chosen and may still come in, for each play that it was chosen of. */
+  odds: readonly (readonly number[])[]
 }
 
-function combinations<T>(list: readonly T[], size: number): T[][] {
-  const [first, ...rest] = list
-  if (size === 0) return [[]]
-  if (first === undefined) return []
-  return [
-    ...combinations(rest, size - 1).map(others => [first as T].concat(others)),
-    ...combinations(rest, size),
-  ]
-}
-
+const best = (odds: readonly number[]) => Math.max(0, ...odds)
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 const product = (numbers: readonly number[]) => numbers.reduce((result, number) => result * number, 1)
 
 /** The least and the most that a ticket pays, and how many of its bets may still win. */
 export function estimate(legs: readonly Leg[], passType: string, multiple: number) {
-  const sizes = passType.split(',').flatMap(passSizes)
-  const alive = sizes
-    .flatMap(size => combinations(legs, Math.min(size, legs.length)))
-    .filter(bet => legs.every(leg => !leg.isBanker || bet.includes(leg)) && bet.every(leg => leg.odds.length))
-  const pay = (choose: (...odds: number[]) => number) =>
-    alive.map(bet => product(bet.map(leg => choose(...leg.odds))) * 2 * multiple)
+  const passes = passType.split(',')
+  const add = (worth: (odds: readonly number[]) => number) =>
+    passSum(
+      legs.map(({ isBanker, odds }) => ({ isBanker, entries: odds.length, value: sum(odds.map(worth)) })),
+      passes,
+    )
+  const least = Math.min(...passes.map(pass => leastOf(legs, pass)))
   return {
-    MinBouns: alive.length > 0 ? Math.min(...pay(Math.min)) : 0,
-    MaxBouns: pay(Math.max).reduce((sum, prize) => sum + prize, 0),
-    SurvivalNum: alive.reduce((sum, bet) => sum + product(bet.map(leg => leg.odds.length)), 0),
+    MinBouns: Number.isFinite(least) ? least * 2 * multiple : 0,
+    MaxBouns: add(best) * 2 * multiple,
+    SurvivalNum: add(odds => odds.length),
   }
+}
+
+/** What the worst bet of a pass type pays: the smallest one, on the lowest odds that can stand together. */
+function leastOf(legs: readonly Leg[], pass: string): number {
+  const lowest = (are: boolean) =>
+    legs
+      .filter(({ isBanker, odds }) => isBanker === are && odds.some(play => play.length > 0))
+      .map(({ odds }) => Math.min(...odds.flat()))
+      .toSorted((one, other) => one - other)
+  const bankers = legs.filter(({ isBanker }) => isBanker).length
+  const free = lowest(false).slice(0, Math.max(0, passMatches(pass) - bankers))
+  const odds = [...lowest(true), ...free].toSorted((one, other) => one - other)
+  const size = Math.min(...passSizes(pass))
+  return odds.length < size ? Infinity : product(odds.slice(0, size))
 }

@@ -53,11 +53,10 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
   }
 }
 
-/** What an optimised ticket costs and pays: there are as many bets on a line as its owner likes. */
+/** What an optimised ticket pays: there are as many bets on a line as its owner likes. */
 function plannedPrize(ticket: Ticket, world: World): Partial<TicketRecord> {
   const prizes = savedLines(ticket, world).map(({ jiangj }) => Number(jiangj))
   return {
-    money: ticket.money,
     PrizeTest: {
       MinBouns: Math.min(...prizes),
       MaxBouns: Math.max(...prizes),

@@ -5,7 +5,7 @@ import type { Ticket } from '../world/tickets'
 import { DAY } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
 import { foreignSamples } from './foreign'
-import { samplePicks } from './sports'
+import { isSports, priceOf, samplePicks } from './sports'
 import { submissionsOf, type Submission } from './submissions'
 
 type Sample = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'> &
@@ -159,7 +159,7 @@ function specialSamples(world: World): Sample[] {
   const submission = { storeId: '2002', isGrab: false, withdrawals: 0 }
   return [
     { ...mixed, sent: { LotteryTool: '2' } },
-    { ...first, passType: '1_1', sent: { LotteryTool: '1' } },
+    { ...first, passType: '1_1', bankers: '', sent: { LotteryTool: '1' } },
     { ...second, submission: { ...submission, isWithdrawn: true, withdrawals: 3 } },
     { ...third, submission: { ...submission, isGrab: true } },
     { ...mixed, submission },
@@ -178,17 +178,10 @@ export function addSamples(world: World) {
   const submissions = submissionsOf(world)
   for (const [at, sample] of samples.entries()) {
     const madeAt = new Date(world.now.getTime() - ((samples.length - at) / 8) * DAY)
-    const { id } = world.tickets.add({
-      userId,
-      passType: '',
-      bankers: '',
-      multiple: (at % 5) + 1,
-      money: ((at % 5) + 1) * 8,
-      manner: 0,
-      sent: {},
-      madeAt,
-      ...sample,
-    })
+    const multiple = (at % 5) + 1
+    const ticket = { passType: '', bankers: '', multiple, ...sample }
+    const money = isSports(ticket) ? priceOf(ticket, world) : multiple * 8
+    const { id } = world.tickets.add({ userId, manner: 0, sent: {}, madeAt, money, ...ticket })
     if (sample.submission) submissions.set(id, sample.submission)
   }
 }

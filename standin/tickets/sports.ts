@@ -4,7 +4,7 @@ import type { MatchRecord, TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import { footballOdds, footballResult } from '../world/odds'
-import type { Ticket } from '../world/tickets'
+import type { Ticket, Tickets } from '../world/tickets'
 import { timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
 import { estimate, type Leg } from './prize'
@@ -143,7 +143,7 @@ const readings: Readonly<Partial<Record<string, Reading>>> = {
 }
 const namesOf = (play: Play, { isMixed }: Reading) => (isMixed ? play.mixed : play.sent)
 
-export const isSports = ({ lotteryType }: Ticket) => readings[lotteryType] !== undefined
+export const isSports = ({ lotteryType }: Picks) => readings[lotteryType] !== undefined
 
 /** "20261222001:3,1;20261222002:0", or "12|1:0,2:0/15|1:1" in most plays of Beijing. */
 const COLONS = [':', ';'] as const
@@ -185,7 +185,7 @@ export function pickedOf(ticket: Picks, world: World): Picked[] {
 /** The odds of the chosen options; or only of those that have come in, or still may. */
 const legOf = ({ offer, isBanker, plays }: Picked, isAlive = false): Leg => ({
   isBanker,
-  odds: plays.flatMap(({ play, chosen }) =>
+  odds: plays.map(({ play, chosen }) =>
     chosen
       .filter(at => !isAlive || !offer.right || offer.right[play.play] === at)
       .map(at => Number(offer.odds[play.play]?.[at])),
@@ -242,14 +242,25 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
 /** The odds of Beijing's lottery leave out what it keeps. */
 export const paidShare = (lotteryType: string) => (lotteryOf(lotteryType)?.group === 'bjsingle' ? 0.65 : 1)
 
+/** Yuan, for every bet that the picks make. */
+export function priceOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World): number {
+  const legs = pickedOf(ticket, world).map(match => legOf(match))
+  return estimate(legs, ticket.passType, 1).SurvivalNum * 2 * ticket.multiple
+}
+/** Keeps a ticket on matches. */
+export const addSports = (ticket: Omit<Parameters<Tickets['add']>[0], 'money'>, world: World) =>
+  world.tickets.add({ ...ticket, money: priceOf(ticket, world) })
+
 /** What the record tells of the matches and the prize of a ticket. */
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const picked = pickedOf(ticket, world)
   const isOver = picked.every(({ offer }) => offer.right)
   const { passType, multiple } = ticket
-  const legs = (isAlive: boolean) => picked.map(match => legOf(match, isAlive))
-  const whole = estimate(legs(true), passType, multiple)
-  const bets = estimate(legs(false), passType, multiple).SurvivalNum
+  const whole = estimate(
+    picked.map(match => legOf(match, true)),
+    passType,
+    multiple,
+  )
   const paid = paidShare(ticket.lotteryType)
   const share = (part: number) => ({
     ...whole,
@@ -258,7 +269,6 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
   })
   const prize = share(1)
   return {
-    money: bets * 2 * multiple,
     wager: picked.map(entryOf),
     changci: picked.length,
     showTest: isOver ? 2 : 1,

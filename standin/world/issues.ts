@@ -92,6 +92,8 @@ export class Pools {
     return nearest(this.now(), -1, count, day => this.on(day).filter(pool => pool.closes <= this.now()))
   }
   byNo(no: string): Pool | undefined {
+    const made = this.made.get(no)
+    if (made) return made
     return [...this.coming(5), ...this.past(100)].find(pool => pool.no === no)
   }
 

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import type { Random } from './random'
 
 /** A user as the servers know him; `record` is what they tell himself. */
@@ -5,6 +6,7 @@ export interface User {
   id: string
   name: string
   mobile: string
+  /** As the app has sent it: typed, or its digest. */
   password: string
   avatar: string
   /** Yuan. */
@@ -45,6 +47,10 @@ const NAMES = [
   '篮下之王',
   '江南彩友',
 ]
+
+export const digest = (text: string) => createHash('md5').update(text).digest('hex')
+/** What log-ins and payments are compared with, whichever way a password is kept. */
+export const digestOf = (password: string) => (/^[0-9a-f]{32}$/.test(password) ? password : digest(password))
 
 const tokenOf = ({ id }: User) => `token-${id}`
 
