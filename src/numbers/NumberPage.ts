@@ -4,12 +4,13 @@ import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
+import { quiet, type Loader } from '@/shell/requests/Loader'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { ConfirmPage, TicketLine } from './confirm/ConfirmPage'
 import { Ranking } from './forecasters/Ranking'
 import type { Offer } from './offer'
 import { drawLine, plain, type Chosen, type Line, type NumberLottery, type Play, type Zone } from './play'
-import type { Sale } from './Sale'
+import { askPeriod, type Sale } from './Sale'
 import { Selection } from './Selection'
 import { isEmpty } from './ticket'
 
@@ -197,13 +198,12 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   async nextStepFun() {
     const period = await this.sale.find()
     if (!period) return
-    const { line, lottery, errand } = this
+    const { line, lottery, sale, errand } = this
     if (isEmpty(line)) return this.drawByLot()
     const refusal = this.play.refusal(line.zones)
     if (refusal) return tip(refusal)
-    const win = this.play.win?.(this.sale.prizes, line.zones)
     await this.openTicket(page => {
-      page.setData({ ...line, lottery, period, win }, errand?.edited)
+      page.setData({ ...line, lottery, period, prizes: sale.prizes }, errand?.edited)
       this.errand = undefined
       this.clear()
     })
@@ -218,3 +218,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 /** Where the numbers of a lottery are chosen, if the user has that page open. */
 export const selectionPageOf = (lottery: NumberLottery) =>
   viewport.pages.filter(page => page instanceof NumberPage).find(page => page.lottery === lottery)
+
+/** Asks anew which period is on sale, after a ticket was refused: by the servers' clock its own may have closed. */
+export const renewPeriod = (lottery: NumberLottery, loader: Loader) =>
+  selectionPageOf(lottery)?.sale.load(quiet) ?? askPeriod(lottery.LotteryType, loader, quiet)

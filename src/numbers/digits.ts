@@ -77,7 +77,11 @@ function groupPlay(code: GroupType, label: string, key: string, least: number): 
     },
     hint: ([, pair = 0, triple = 0]) => ['组3奖金', pair, '，组6奖金', triple],
     tip: '点击号码2次可设胆，最多可设2个胆码',
-    win: ([, pair = 0, triple = 0]) => [triple, pair],
+    // Two digits alone always come with a pair.
+    win: ([, pair = 0, triple = 0], [chosen = nothing]) => [
+      code === 'z3' || sizeOf(chosen) < 3 ? pair : triple,
+      code === 'z6' ? triple : pair,
+    ],
   })
 }
 

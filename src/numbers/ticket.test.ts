@@ -90,6 +90,15 @@ test.each<[Line, number, number]>([
   expect(line.play.win?.(eleven.prizes ?? [], line.zones)).toEqual(range),
 )
 
+test.each([
+  ['z3', '1,2,3', 346, 346],
+  ['z6', '1,2,3', 173, 173],
+  ['z3z6', '1,2,3', 173, 346],
+  ['z3z6', '1,2', 346, 346],
+] as const)('a group of the kind %s with %s wins %i to %i yuan', (code, digits, ...range) =>
+  expect(groupPlays[code].win?.(d3.prizes ?? [], line(groupPlays[code], digits).zones)).toEqual(range),
+)
+
 test('a line drawn by lot is a whole one in every play', () => {
   const plays = [ssq, superLotto, d3, p5, p7, eleven].flatMap(({ plays }) => plays)
   for (const play of [...plays, groupPlays.z3, groupPlays.z6]) {

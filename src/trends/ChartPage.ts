@@ -108,12 +108,11 @@ export abstract class ChartPage extends Page {
   }
 
   protected handOver(period: Period) {
-    const { play, chosen: zones, lottery } = this
-    const win = play.win?.(this.sale.prizes, zones)
+    const { play, chosen: zones, lottery, sale } = this
     void open(
       this.source.confirm(),
       page => {
-        page.setData({ play, zones, lottery, period, win })
+        page.setData({ play, zones, lottery, period, prizes: sale.prizes })
         this.ticket = page
       },
       () => this.startAgain(),

@@ -7,6 +7,7 @@ import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 import type { Period } from '../api'
+import { renewPeriod } from '../NumberPage'
 import type { Line, NumberLottery } from '../play'
 import { askPeriod, NO_PERIOD, onPeriod } from '../Sale'
 import { betsOf, hasBankers, writeTicket } from '../ticket'
@@ -21,8 +22,8 @@ export interface Aim {
 }
 /** A line as it is handed over. */
 export interface Choice extends Aim, Line {
-  /** The least and the most that it pays when it wins. */
-  readonly win?: readonly [least: number, most: number]
+  /** What one bet pays, play by play. */
+  readonly prizes?: readonly number[]
 }
 
 export type Typed = 'periods' | 'multiple'
@@ -66,6 +67,11 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     if (Date.now() < period.closesAt) return true
     const reply = await askPeriod(lottery.LotteryType, this.saving, { silence: NO_PERIOD })
     return reply?.ok && reply.info[0].no === period.no
+  }
+
+  /** Before the user tries again, the ticket is for the period on sale. */
+  override refused() {
+    return this.last && renewPeriod(this.last.lottery, this.saving)
   }
 
   /** Counts a tap, on pages whose taps are counted. */
@@ -134,11 +140,18 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
     return !refusal
   }
 
+  /** The least and the most that a line pays when it wins. */
+  private get win() {
+    const { last, lines } = this
+    const wins = lines.flatMap(({ play, zones }) => play.win?.(last?.prizes ?? [], zones) ?? [])
+    return wins.length > 0 ? ([Math.min(...wins), Math.max(...wins)] as const) : undefined
+  }
+
   /** Works out a multiple for each period. */
   gotoZhuihao() {
-    const { last, bets, stopsAfterHit } = this
+    const { last, bets, win, stopsAfterHit } = this
     if (!last || !this.closeKeypad()) return
-    const { lottery, period, win } = last
+    const { lottery, period } = last
     const draft = { lottery, period, ticket: this.ticketOf(last), bets, win, stopsAfterHit, from: this }
     void open(import('./Planner'), planner => planner.initData(draft, this.periods.value))
   }

@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { messageBox } from '@/shell/dialogs/dialogs'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { readUser } from '@/shell/session/api'
+import { endSession, startSession } from '@/shell/session/session'
 import { drawLine, type Chosen, type NumberLottery } from '../play'
 import { ssq } from '../balls'
 import { eleven } from '../eleven'
@@ -90,6 +92,27 @@ test('a ticket whose period has closed unnoticed is for the next one, once the u
   expect(messageBox.box).toMatchObject({ title: '2026150期已停售', message: '方案将用于2026151期' })
   await page.save()
   expect(asked).toHaveLength(2)
+  vi.unstubAllGlobals()
+})
+
+test.each([1, 2])('what is refused for %i periods is for the period on sale from then on', async periods => {
+  const next = { LotteryNo: '2026151', EndTime: '2999-12-24 20:00:00', Status: 2 }
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json(
+      address.includes('getSchedule')
+        ? { code: 0, info: { SSQ: [next] } }
+        : { code: -1016, code_str: '本期已停售，请重新选号' },
+    ),
+  )
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
+  add(page, ssq)
+  page.periods.set(periods)
+  void page.save()
+  await vi.waitFor(() => expect(messageBox.box?.message).toBe('本期已停售，请重新选号'))
+  hideMsg('ok')
+  await vi.waitFor(() => expect(messageBox.box?.message).toBe('方案将用于2026151期'))
+  expect(page.last?.period.no).toBe('2026151')
+  endSession()
   vi.unstubAllGlobals()
 })
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { d3 } from '../digits'
+import { d3, groupPlays } from '../digits'
 import { drawLine, type Play } from '../play'
 import { Sale } from '../Sale'
 import planner from './Planner'
@@ -50,6 +50,18 @@ test('a waiting ticket, and the plan that is made of it, begin with the period o
     '151',
     '151',
   ])
+})
+
+test('a plan reckons with the prizes of all its lines, not of the last one', async () => {
+  begin()
+  onSale = '150'
+  coming = ['150', '151']
+  await sale.load()
+  for (const play of [groupPlays.z6, groupPlays.z3])
+    if (sale.period)
+      confirm.setData({ ...drawLine(play), lottery: d3, period: sale.period, prizes: sale.prizes })
+  confirm.gotoZhuihao()
+  await vi.waitFor(() => expect(planner.draft?.win).toEqual([173, 346]))
 })
 
 test('a plan of a ticket whose period has closed meanwhile begins with the next one', async () => {

@@ -7,7 +7,7 @@ import { viewport } from '@/shell/pages/viewport'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { ggLog } from '@/shell/statistics'
 import type { Period } from '../api'
-import { selectionPageOf } from '../NumberPage'
+import { renewPeriod } from '../NumberPage'
 import type { NumberLottery } from '../play'
 import { onPeriod } from '../Sale'
 import { getComingPeriods, type NumberTicket } from './api'
@@ -30,10 +30,6 @@ export interface Draft {
 }
 
 const MOST_BETS = 10_000
-/** The servers' word for a period that is no longer on sale. */
-const IS_OVER = -1016
-/** Their selection pages then look for the next period at once. */
-const FOLLOW_AT_ONCE = ['P3', '3D', 'GDSYY']
 
 /** Works out with what multiple a prize pays back, in each period of a plan, all that was spent before. */
 export class Planner extends Page {
@@ -159,10 +155,8 @@ export class Planner extends Page {
     )
   }
 
-  refused(code: number) {
-    const { lottery } = this.draft ?? {}
-    if (code === IS_OVER && lottery && FOLLOW_AT_ONCE.includes(lottery.LotteryType))
-      void selectionPageOf(lottery)?.sale.load(quiet)
+  refused() {
+    return this.draft && renewPeriod(this.draft.lottery, this.saving)
   }
 }
 

@@ -6,12 +6,12 @@ import {
   type Desk,
   type Maker,
 } from '@/betting/ticket/makeProject'
+import { alert } from '@/shell/dialogs/dialogs'
 import { goToTab } from '@/shell/pages/Main'
 import { backTo, open } from '@/shell/pages/open'
 import type { Action, Page } from '@/shell/pages/Page'
 import { maySend, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import type { Line } from '../play'
 import {
@@ -73,8 +73,8 @@ export function saveTicket(ticket: NumberTicket, page: Maker<NumberTicket> & Lin
 /** A page that plans are made on. */
 export interface PlanMaker extends Page {
   readonly saving: Loader
-  /** Learns why a plan was refused. */
-  refused?(code: number): void
+  /** The servers don't take a plan, and the user has read why. */
+  refused?(): unknown
 }
 
 /**
@@ -86,19 +86,18 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
   const isApart = source !== (page as Page)
   requireLogin(async () => {
     if (!page.isActive) page.show()
-    const tellRefusal = (reply?: Reply<unknown>) => {
-      if (reply?.code !== undefined) page.refused?.(reply.code)
-    }
     const key = JSON.stringify(order)
     if (!(await maySend({ key }))) return
-    const described = await page.saving.load(createDslKey(order), { silence: NOT_SAVED })
-    if (!described?.ok) return tellRefusal(described)
+    const described = await page.saving.load(createDslKey(order), { refusal: 'none', silence: NOT_SAVED })
+    if (described?.code === undefined) return
+    if (!described.ok) return alert(described.code_str || NOT_SAVED).then(() => page.refused?.())
     const made = await settle(page.saving, {
       key,
       isAgreed: true,
       send: () => createPlan(order, described.info),
       unknown: maybeSaved('追号'),
       done: '追号已保存',
+      refused: () => page.refused?.(),
       elsewhere() {
         if (!source) return
         // The user has left the planner, and may have opened it again with the same lines.
@@ -106,7 +105,7 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
         drop(source, lines)
       },
     })
-    if (!made?.ok) return tellRefusal(made)
+    if (!made?.ok) return
     const details = await open(
       import('@/tickets/PlanDetails'),
       details => details.setData(made.info),
