@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, refuse, test } from './app'
+import { expect, refuse, tap, test } from './app'
 
 /** The page in front, by its title. */
 const screen = (page: Page, title: string) =>
@@ -29,8 +29,13 @@ test.describe('After the evening’s draws', () => {
     await history.getByText(`${earlier?.no}期`).click()
     await expect(detail.getByText(`${earlier?.no}期`)).toBeVisible()
 
+    // Nothing is loaded for the page that is out of sight.
+    const ads = () =>
+      standin.callsOf('/ad/game/show/').filter(({ params }) => params.position === 'price').length
+    await expect.poll(ads).toBe(2)
     await detail.getByLabel('返回').click()
     await expect(history.getByText(`${earlier?.no}期`)).toBeVisible()
+    expect(ads()).toBe(2)
     await history.getByLabel('返回').click()
     await expect(detail.getByText(`${latest?.no}期`)).toBeVisible()
     await detail.getByLabel('返回').click()
@@ -90,12 +95,20 @@ test.describe('After the evening’s draws', () => {
     const first = page.locator('.teams').first()
     await expect(first).toContainText(matches.on(last)[0]?.home.name ?? '')
 
-    await page.getByRole('button', { name: '其他期次' }).click()
-    await page.getByRole('button', { name: `${before.slice(5)} 结束` }).click()
+    const choose = async () => {
+      await page.getByRole('button', { name: '其他期次' }).click()
+      await expect(page.locator('.chosen')).toContainText(last.slice(5))
+      await page.getByRole('button', { name: `${before.slice(5)} 结束` }).click()
+    }
+    standin.disturb('mc.data.schedule.getQuelraSchedule', refuse(5, '系统繁忙'), 1)
+    await choose()
+    await expect(page.getByText('系统繁忙')).toBeVisible()
+    await tap(page, '确定')
+    await choose()
     await expect(first).toContainText(matches.on(before)[0]?.home.name ?? '')
     const calls = standin.callsOf('mc.data.schedule.getQuelraSchedule')
     expect(calls.map(({ params }) => `${params.LotteryType} ${params.LotteryNo}`)).toEqual(
-      [last, last, before].map(day => `SportterySoccerMix ${day}`),
+      [last, last, before, before].map(day => `SportterySoccerMix ${day}`),
     )
   })
 })

@@ -16,7 +16,7 @@ import { Reminder } from './Reminder'
 /** Links and lists name a part of a draw, or its lottery by an old name. */
 const WHOLE: Readonly<Partial<Record<string, string>>> = { NineToTo: 'ToTo', X3D: '3D' }
 
-/** What was asked for, and the draw that is shown: still the one before until the answer is there. */
+/** The draw that is shown, or the one that was asked for first. */
 interface Shown {
   readonly lottery: string
   readonly issue: string
@@ -36,19 +36,30 @@ export class DrawPage extends SlotPage {
   readonly reminder = new Reminder()
   private readonly past = new Loader(quiet)
   private shown = nothing
+  /** What comes back with the page when it is in front again; nobody sees it until then. */
+  private earlier: Shown | undefined
   showsPastDays = false
 
   protected override goBackUnasked = () => void goToTab()
 
   /** Another draw may be opened from what lies above this one. */
   protected override remember() {
-    const { shown } = this
+    const { earlier: shown = this.shown } = this
     if (!shown.lottery) return undefined
     return () => {
       this.loader.reset()
-      this.shown = shown
-      if (this.hasReminder) void this.reminder.load(shown.lottery)
+      this.earlier = shown
     }
+  }
+  override show() {
+    super.show()
+    this.shown = this.earlier ?? this.shown
+    this.earlier = undefined
+  }
+  override comeBack() {
+    const { earlier } = this
+    super.comeBack()
+    if (earlier && this.hasReminder) void this.reminder.load(earlier.lottery)
   }
   private take(more: Partial<Shown>) {
     this.shown = markRaw({ ...this.shown, ...more })
@@ -94,12 +105,18 @@ export class DrawPage extends SlotPage {
   async getData(code: string, issue: string, isPulled = false) {
     const lottery = WHOLE[code] ?? code
     this.show()
-    this.take(lottery === this.lottery ? { issue } : { ...nothing, draw: undefined, lottery, issue })
+    if (lottery !== this.lottery) this.take({ ...nothing, draw: undefined, lottery })
+    // A draw that is shown stays until the next one is there.
+    const isKept = this.draw !== undefined
+    if (!isKept) this.take({ issue })
     if (this.hasReminder) void this.reminder.load(lottery)
     if (!this.isNumbers) void this.loadPastDays()
-    const reply = await this.loader.load(getDraw(lottery, issue), busy(isPulled))
+    const reply = await this.loader.load(getDraw(lottery, issue), {
+      ...busy(isPulled),
+      refusal: isKept ? 'alert' : 'none',
+    })
     if (reply) httpLog('mc.data.schedule.getQuelraSchedule', reply)
-    if (reply?.ok) this.take({ draw: reply.info, loadedAt: Date.now() })
+    if (reply?.ok) this.take({ issue, draw: reply.info, loadedAt: Date.now() })
   }
 
   reload(isPulled = false) {

@@ -5,6 +5,7 @@ import type { Sport } from '@/rules/options'
 import {
   byName,
   flag,
+  idOf,
   list,
   number,
   one,
@@ -318,8 +319,6 @@ const OUTLOOKS = ['rules', 'estimate'] as const
 const TOOLS = [undefined, 'paired', 'spread', 'either'] as const
 /** With these the servers may send more matches than they count. */
 const COUNTED = ['WDL', 'WL']
-/** "0" stands for none. */
-const idOf = (raw: Raw) => (text(raw) === '0' ? '' : text(raw))
 
 export function ticketOf(it: TicketWire): Ticket {
   const lottery = text(it.LotteryType)

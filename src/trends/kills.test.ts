@@ -39,7 +39,7 @@ test('Nothing of a draw to come is right yet; each expert keeps to his column', 
           },
         ],
         expertList: { 7: '老张' },
-        news: { 7: { news_id: 80001 } },
+        news: { 7: { news_id: 80001 }, 8: { news_id: 0 } },
       },
       'SSQ',
     ) ?? {}

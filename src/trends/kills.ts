@@ -1,5 +1,5 @@
 import { shortIssue, type Drums } from '@/lotteries/lotteries'
-import { byName, list, text, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import { byName, idOf, list, text, type Many, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
 
 /** How what an expert ruled out came off. */
 type Verdict = 'open' | 'right' | 'wrong'
@@ -57,7 +57,7 @@ export function readKills({ lotteryNo, killData, expertList, news }: KillsWire, 
   if (!draws[0]) return undefined
   const experts = [...draws[0].kills.keys()]
   const names = byName(expertList, text)
-  const articles = byName(news, it => ({ id: text(it.news_id), user: text(it.user_id) }))
+  const articles = byName(news, it => ({ id: idOf(it.news_id), user: text(it.user_id) }))
   return {
     issue: shortIssue(lottery, text(lotteryNo)),
     experts: experts.map(id => ({

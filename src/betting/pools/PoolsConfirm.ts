@@ -47,7 +47,8 @@ export class PoolsConfirm extends TicketMaker {
   }
 
   openKeypad() {
-    this.clickEvent('修改倍数')
+    // The button stands in the keypad, too.
+    if (!this.showsKeypad) this.clickEvent('修改倍数')
     this.showsKeypad = true
   }
   /** Closes the keypad if its number can stay; gives whether it is closed. */
@@ -60,6 +61,10 @@ export class PoolsConfirm extends TicketMaker {
 
   get ticket() {
     return writeTicket(this.play, this.slip, this.LotteryNo)
+  }
+  /** What saving it as it is would be answered with. */
+  get refusal() {
+    return this.play.ticket.limits?.find(([isBroken]) => isBroken(this.ticket))?.[1]
   }
   save() {
     if (this.showsKeypad && !this.closeKeypad()) return

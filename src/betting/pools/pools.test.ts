@@ -108,6 +108,7 @@ test.each<[string, PoolsPage, PoolsConfirm, number, string[], number, string]>([
 ])('%s: the ticket isn’t saved', async (_, page, next, count, codes, multiple, refusal) => {
   const slip = await confirm(page, next, count, ...codes)
   slip.multiple.set(multiple)
+  expect(next.refusal).toBe(refusal)
   await next.save()
   expect(messageBox.box?.message).toBe(refusal)
 })

@@ -158,11 +158,15 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
 
   // ---- saving ----
 
+  /** Why the ticket can't be saved as it is. */
+  get refusal() {
+    return this.checkout.limits.find(([isBroken]) => isBroken(this))?.[1]
+  }
+
   async save() {
     this.countTap(this.checkout.labels?.save)
     if (!this.last || (this.typed && !this.closeKeypad())) return
-    const broken = this.checkout.limits.find(([isBroken]) => isBroken(this))
-    if (broken) return alert(broken[1])
+    if (this.refusal) return alert(this.refusal)
     if (!(await this.isInTime(this.last))) return
     const ticket = this.ticketOf(this.last)
     if (!this.isPlan) return saveTicket(ticket, this)

@@ -47,7 +47,7 @@ test.each([
   add(page, ssq, balls(red, blue))
   page.periods.set(periods)
   page.multiple.set(multiple)
-  expect(page.checkout.limits.find(([isBroken]) => isBroken(page))?.[1] ?? '').toBe(text)
+  expect(page.refusal ?? '').toBe(text)
 })
 
 test('a changed line keeps its place, and a new one gets a number of its own', () => {

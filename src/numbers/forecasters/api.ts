@@ -1,6 +1,6 @@
 import type { Drums } from '@/lotteries/lotteries'
 import { readAuthor } from '@/readers/author'
-import { flag, list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
+import { flag, idOf, list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, user } from '@/shell/requests/request'
 
 const readForecaster = (it: WireOf<typeof readAuthor> & Wire<'zhanji' | 'news_id' | 'is_promote'>) => ({
@@ -8,7 +8,7 @@ const readForecaster = (it: WireOf<typeof readAuthor> & Wire<'zhanji' | 'news_id
   /** What his forecasts have hit lately. */
   record: text(it.zhanji),
   /** The one for the coming draw; empty until it is published. */
-  forecast: text(it.news_id),
+  forecast: idOf(it.news_id),
   isPromoted: flag(it.is_promote),
 })
 export type Forecaster = ReturnType<typeof readForecaster>

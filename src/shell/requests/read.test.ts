@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { flag, list, number, orEmpty, text, type Many, type Wire } from './read'
+import { flag, idOf, list, number, orEmpty, text, type Many, type Wire } from './read'
 
 test('values are read whichever way the servers write them', () => {
   expect(['', 0, 7, null, undefined].map(text)).toEqual(['', '0', '7', '', ''])
@@ -7,6 +7,7 @@ test('values are read whichever way the servers write them', () => {
   expect(['', ' ', '-', 'abc', null, undefined, false, NaN].filter(raw => number(raw) !== undefined)).toEqual(
     [],
   )
+  expect([7, '8', 0, '0', false, undefined].map(idOf)).toEqual(['7', '8', '', '', '', ''])
   const raws = [1, '1', 'Y', true, 0, '0', 'N', '', null, undefined]
   expect(raws.filter(flag)).toEqual([1, '1', 'Y', true])
 })

@@ -23,6 +23,9 @@ export type WireOf<Reader> = Reader extends (wire: infer W, ...more: never[]) =>
 export const text = (raw: Raw): string =>
   typeof raw === 'string' ? raw : typeof raw === 'number' || typeof raw === 'boolean' ? String(raw) : ''
 
+/** The id of what may not be there yet: then it comes as 0 or false, too. */
+export const idOf = (raw: Raw): string => (['0', 'false'].includes(text(raw)) ? '' : text(raw))
+
 /** Undefined where there is none: "", "-", null. */
 export function number(raw: Raw): number | undefined {
   if (typeof raw === 'number') return Number.isFinite(raw) ? raw : undefined
