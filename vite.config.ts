@@ -67,6 +67,8 @@ export default defineConfig({
   },
   test: {
     root: here('.'),
+    // Tests write local times, and mean China's.
+    env: { TZ: 'Asia/Shanghai' },
     include: ['{src,standin}/**/*.test.ts'],
     environment: 'happy-dom',
     // Screens are loaded as the app loads them, with Vant's styles and the start page's pictures.

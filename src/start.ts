@@ -13,6 +13,8 @@ import { hasShell } from '@/shell/native/native'
 import { MainController } from '@/shell/pages/Main'
 import { checkBack } from '@/shell/pages/navigator'
 import { startRouter } from '@/shell/pages/router'
+import { viewport } from '@/shell/pages/viewport'
+import { askTime } from '@/shell/requests/times'
 import { getMainStatementIsShow } from '@/shell/session/consent'
 import consentPage from '@/shell/session/ConsentPage'
 import { restoreSession, storedToken } from '@/shell/session/session'
@@ -33,6 +35,7 @@ import { tabs } from './tabs'
 export async function start(channel: Promise<() => void>) {
   createApp(App).mount('#app')
   document.addEventListener('backbutton', checkBack)
+  document.addEventListener('visibilitychange', () => document.hidden || viewport.active?.wake())
   // iOS shows the pressed look of buttons only where somebody listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
   const tellFailure = await channel
@@ -41,6 +44,7 @@ export async function start(channel: Promise<() => void>) {
   const opening = openFirstTab()
   const agreeing = askConsent()
   tellFailure()
+  void opening.then(askTime)
   void opening.then(prefetchScreens)
   if (isGuest && onWebPage() && config.partnerUrl) {
     await opening

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { openGDTAdv } from '@/shell/ads/ads'
 import { Global } from '@/shell/Global'
-import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { busy, Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
 import { ggLog } from '@/shell/statistics'
@@ -16,6 +16,7 @@ import HomeTabView from './HomeTab.vue'
 
 /** The place of the home page's full-screen advertisement. */
 const INTERSTITIAL = 402
+const LONG = 3_600_000
 
 /** The home tab: what is on today, and the way to every lottery. */
 export class HomeTab extends Tab {
@@ -23,7 +24,9 @@ export class HomeTab extends Tab {
   readonly banners = new Loader(quiet)
   readonly recommendations = new Loader(quiet)
 
-  private look = markRaw<Look>({})
+private look = markRaw<Look>({})
+  /** When the servers told it last. */
+  private toldAt = 0
   /** Banners whose own contents have been asked for: once in a run. */
   private readonly refreshed = new Set<string>()
 
@@ -93,16 +96,29 @@ export class HomeTab extends Tab {
   /** The lotteries on sale, and the switches that the whole app reads. */
   async getIndexData(isPulled = false) {
     const { place } = viewport
-    void getMsgNum()
     void openGDTAdv(INTERSTITIAL)
-    const asking = this.config.load(getHomeConfig(), busy(isPulled))
+    const reply = await this.loadConfig(busy(isPulled))
+    if (reply?.ok === false && reply.code === undefined && viewport.place === place)
+      void open(import('@/help/HelpPage'), page => page.setData('netless'))
+  }
+  private async loadConfig(options: LoadOptions) {
+    void getMsgNum()
+    const asking = this.config.load(getHomeConfig(), options)
     if (!this.look.config) Global.awaited = asking
     const reply = await asking
     if (reply) Global.awaited = undefined
-    if (reply?.ok) this.keep({ config: reply.info })
-    else if (reply && reply.code === undefined && viewport.place === place) {
-      void open(import('@/help/HelpPage'), page => page.setData('netless'))
-    }
+    if (!reply?.ok) return reply
+    this.keep({ config: reply.info })
+    this.toldAt = Date.now()
+    return reply
+  }
+
+  /** What has stood here for long is renewed. Without an answer it stays, and nobody need know. */
+  override wake() {
+    if (!this.config.hasLoaded || Date.now() - this.toldAt < LONG) return
+    void this.getTopData()
+    void this.getHomeTopData()
+    void this.loadConfig(quiet)
   }
 
   async getTopData() {

@@ -1,5 +1,5 @@
 import { openMatch } from '@/matches/openMatch'
-import { serverTime } from '@/ui/clock'
+import { chinaTime } from '@/ui/clock'
 import { derived } from '@/shell/pages/Controller'
 import { busy, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { getMonth, type Fixture } from './api'
@@ -36,7 +36,7 @@ export class MonthTab extends LeagueTab {
   }
 
   load(isPulled = false) {
-    this.at ??= presentMonth(this.strip.value, new Date(serverTime() * 1000))
+    this.at ??= presentMonth(this.strip.value, chinaTime())
     return this.loadMonth('day', busy(isPulled))
   }
   /** The matches have gone on. */

@@ -12,7 +12,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { askMethod, askPath, user, type Params } from '@/shell/requests/request'
-import { timeOf } from '@/shell/requests/times'
+import { timeOf, timeUntil } from '@/shell/requests/times'
 
 const ON_SALE = 2
 
@@ -37,7 +37,7 @@ function readPeriod(it: PeriodWire) {
         /** When its sale ends: "2026-12-22 20:00:00". */
         end,
         /** The same by this phone's clock. */
-        closesAt: end ? timeOf(end) + (now ? Date.now() - timeOf(now) : 0) : Infinity,
+        closesAt: end ? Date.now() + (now ? timeOf(end) - timeOf(now) : timeUntil(end)) : Infinity,
         isOpen: number(it.Status) === ON_SALE,
         /** What the servers want said of it. */
         note: text(it.desc),

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { timeOf } from '@/shell/requests/times'
+import { timeUntil } from '@/shell/requests/times'
 import { recall, store } from '@/shell/session/storage'
 
 const KEY = 'matchnote'
@@ -32,8 +32,8 @@ function dropDraft(name: string) {
   keep(others)
 }
 /** Nobody can say any more what he thinks of a match that has begun. */
-export function dropOldDrafts(now = Date.now()) {
-  const open = Object.entries(drafts()).filter(([, { matchtime }]) => !(timeOf(matchtime ?? '') < now))
+export function dropOldDrafts() {
+  const open = Object.entries(drafts()).filter(([, { matchtime }]) => !(timeUntil(matchtime ?? '') < 0))
   keep(Object.fromEntries(open))
 }
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { readChoice } from './api'
 import { mayPick, mayScore, nothingChosen, pick, pickScore, type Play } from './choice'
 import { dropOldDrafts, getDraft, saveDraft } from './drafts'
@@ -66,6 +66,8 @@ beforeEach(() => localStorage.clear())
 test('Drafts last until their match begins', () => {
   saveDraft('1_7_1001', '看好主队 100%', '2026-12-22 23:30:00')
   saveDraft('1_8_1001', '平局', '2026-12-23 23:30:00')
-  dropOldDrafts(new Date('2026-12-23T08:00:00').getTime())
+  vi.useFakeTimers({ now: new Date('2026-12-23T08:00:00') })
+  dropOldDrafts()
+  vi.useRealTimers()
   expect([getDraft('1_7_1001'), getDraft('1_8_1001')]).toEqual(['', '平局'])
 })

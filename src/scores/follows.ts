@@ -49,6 +49,8 @@ export class Follows extends Controller {
   }
 
   private followAsGuest(id: string, isFollowed: boolean) {
+    // He may have the app open twice.
+    this.set(guestMarks(this.lottery))
     if (isFollowed && this.ids.size >= MOST) {
       tip(`最多可关注${MOST}场`)
       return false

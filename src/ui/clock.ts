@@ -59,7 +59,11 @@ export function setServerTime(seconds: number) {
 /** The servers' time in seconds, however wrong this phone's clock is. */
 export const serverTime = () => Date.now() / 1000 - ahead.value
 
-/** The same, always new, for as long as the component is there; exact for whoever reads it between two glances. */
+const CHINA = 8 * 3_600_000
+/** What clocks and calendars in China show, wherever the phone is: a date to be read, not a moment to count with. */
+export const chinaTime = () => new Date(new Date(serverTime() * 1000 + CHINA).toISOString().slice(0, -1))
+
+/** The servers' time, always new, for as long as the component is there; exact for whoever reads it between two glances. */
 export function useServerTime() {
   const now = useNow(GLANCE)
   return toRef(() => now.value && serverTime())

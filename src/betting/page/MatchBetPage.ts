@@ -5,14 +5,13 @@ import { goToTab } from '@/shell/pages/Main'
 import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { timeOf } from '@/shell/requests/times'
-import { serverTime, setServerTime } from '@/ui/clock'
+import { askTime, timeUntil } from '@/shell/requests/times'
 import { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
 import { limits } from '../ticket/ticket'
 import { TicketMaker } from '../ticket/TicketMaker'
 import { writeTicket } from '../ticket/writeTicket'
-import { getPrizeRange, getTime, orReference, type PrizeRow } from './api'
+import { getPrizeRange, orReference, type PrizeRow } from './api'
 import type { Filter } from './filter'
 import { bettingDay, type BetMatch, type Day } from './match'
 import type { BetPlay, PlayLink, Side } from './play'
@@ -22,7 +21,7 @@ import type { Listing } from './schedule'
 export type SheetMode = 'multiple' | 'passes' | 'prizes'
 
 const rowsOf = (days: readonly Day[] = []) => days.flatMap(({ rows }) => rows)
-const isOver = ({ closes }: BetMatch) => timeOf(closes) <= serverTime() * 1000
+const isOver = ({ closes }: BetMatch) => timeUntil(closes) <= 0
 
 /** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
 export class MatchBetPage extends TicketMaker {
@@ -133,6 +132,9 @@ export class MatchBetPage extends TicketMaker {
     if (hasMatches) return this.renewIfStale()
     await this.load({ keepsPicks: true })
   }
+  override wake() {
+    if (this.listing) void this.renewIfStale()
+  }
   private async renewIfStale() {
     if (await this.isStale()) await this.load({ keepsPicks: true })
   }
@@ -146,11 +148,10 @@ export class MatchBetPage extends TicketMaker {
 
   private async isStale() {
     const { stays, overlooksHidden } = this.play.schedule
-    const reply = await this.clock.load(getTime())
+    const reply = await this.clock.load(askTime())
     // Another visit asks for itself.
     if (!reply) return false
     if (!reply.ok) return true
-    setServerTime(reply.info / 1000)
     const matches = overlooksHidden ? this.matches : rowsOf(this.listing?.days)
     return (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(isOver)
   }

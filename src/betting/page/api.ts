@@ -6,10 +6,6 @@ import { askMethod, bare, type Reply } from '@/shell/requests/request'
 import type { BetTicket } from '../ticket/ticket'
 import { NOTHING, readListing, type Listing, type Reading, type ScheduleWire } from './schedule'
 
-/** The servers' time in milliseconds. */
-export const getTime = () =>
-  askMethod('mc.sys.common.gettime', {}, ({ TimeStamp }: Wire<'TimeStamp'>) => number(TimeStamp))
-
 /** The matches of a betting day or an issue. */
 export const getSchedule = (LotteryType: string, LotteryNo: string, reading: Reading) =>
   askMethod(

@@ -1,4 +1,5 @@
 import { inOrder, type Sport } from '@/rules/options'
+import { chinaTime } from '@/ui/clock'
 import type { Fold } from '@/ui/lists/FoldList.vue'
 
 export interface Team {
@@ -67,8 +68,8 @@ export const isStopped = ({ sale }: BetMatch) => sale === 'stopped'
 export const teamsOf = ({ home, away }: BetMatch, sport: Sport) => inOrder(sport, home, away)
 
 /** A betting day runs from noon to noon and is named after the day it began. */
-export function bettingDay(now = new Date()): string {
-  const start = new Date(now.getTime())
+export function bettingDay(): string {
+  const start = chinaTime()
   start.setHours(start.getHours() - 12)
   const parts = [start.getFullYear(), start.getMonth() + 1, start.getDate()]
   return parts.map(part => String(part).padStart(2, '0')).join('-')

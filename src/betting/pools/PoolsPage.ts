@@ -3,7 +3,7 @@ import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { gotoHome } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { timeOf, timeOfDay } from '@/shell/requests/times'
+import { timeOfDay, timeUntil } from '@/shell/requests/times'
 import { MatchBetPage } from '../page/MatchBetPage'
 import type { PlayLink } from '../page/play'
 import { getIssues, type Issue } from './api'
@@ -65,7 +65,7 @@ export class PoolsPage extends MatchBetPage {
   /** When the sale ends: to the minute in the last half hour, else as the lottery says it. */
   get closing() {
     const { ends = '', endsInWords = '' } = this.listing ?? {}
-    const minutes = (timeOf(ends) - Date.now()) / 60_000
+    const minutes = timeUntil(ends) / 60_000
     return minutes > 0 && minutes < 30 ? timeOfDay(ends) : endsInWords
   }
 

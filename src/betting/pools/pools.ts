@@ -1,5 +1,5 @@
 import { poolsPlays, type SportsPlay } from '@/rules/options'
-import { timeOf } from '@/shell/requests/times'
+import { timeUntil } from '@/shell/requests/times'
 import type { Pools } from '../beside/api'
 import { PoolsTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
@@ -48,7 +48,7 @@ function poolsPlay(it: Description): PoolsPlay {
       get: (issue = '') => getIssue(play.type, issue),
       stays: 'open',
       renew: {
-        isDue: listing => Date.now() < timeOf(listing.ends),
+        isDue: listing => timeUntil(listing.ends) > 0,
         get: listing => renewOdds(play.type, listing),
       },
     },

@@ -19,7 +19,10 @@ import { getOwnProfile } from './api'
 import { Bought } from './Bought'
 import { articles, bought, everything, notes, tickets } from './feeds'
 import { count } from './links'
+import { chinaTime } from '@/ui/clock'
 import MeTabView from './MeTab.vue'
+
+const thisMonth = () => chinaTime().getMonth() + 1
 
 /** The "me" tab: who the user is to the others, what he has, and what he has published. */
 export class MeTab extends Tab {
@@ -34,6 +37,9 @@ export class MeTab extends Tab {
   readonly actions = markRaw(
     new PostActions({ event: 'wodezhanghu', reload: () => this.lists.everything.reload() }),
   )
+
+  /** The one whose tickets a button leads to. */
+  month = thisMonth()
 
   /** Scrolls the page to its top; false when it is there already. */
   toTop: () => boolean = () => false
@@ -84,6 +90,7 @@ export class MeTab extends Tab {
 
   /** The user has come to the tab, from wherever. What he finds there is what he has left. */
   override visit() {
+    this.month = thisMonth()
     if (!session.isLogin) return
     ggLog('wodezhanghu')
     count()

@@ -55,6 +55,10 @@ class Main extends Page {
     if (viewport.tab === id) void tab?.getInitData()
   }
 
+  override wake() {
+    this.activeTab?.wake()
+  }
+
   tap({ id, guard }: TabEntry) {
     if (id === viewport.tab && this.activeTab) this.activeTab.getDoubleData()
     else if (guard) guard()

@@ -69,6 +69,9 @@ export abstract class Page extends Controller {
     this.show()
   }
 
+  /** The app is back in front, with this page: nobody knows how long it has been away. */
+  wake() {}
+
   /** Closes the page and forgets all that it held. */
   destroy() {
     this.resetDefault()

@@ -7,6 +7,8 @@ export abstract class Tab extends Controller {
 
   /** The user has come to the tab, from another one or, as a return, from a page above it. */
   visit(_isReturn: boolean) {}
+  /** The app is back in front, with this tab. */
+  wake() {}
   /** Loads the tab the first time it is opened. */
   abstract getInitData(): unknown
   /** A tap on the tab that is open already: back to the top or, being there, a reload. */

@@ -1,3 +1,5 @@
+import { chinaTime } from '@/ui/clock'
+
 /** What a store books, as it can be listed. */
 export const ledgerTypes = [
   { value: 'all', text: '全部类型' },
@@ -14,7 +16,7 @@ export const ledgerTypes = [
 const MONTHS = 6
 
 /** This month and those before it: "2026-01" is "2026年1月", or "1月" for short. */
-export const ledgerMonths = (today = new Date()) =>
+export const ledgerMonths = (today = chinaTime()) =>
   Array.from({ length: MONTHS }, (_, back) => {
     const first = new Date(today.getFullYear(), today.getMonth() - back, 1)
     const [year, month] = [first.getFullYear(), first.getMonth() + 1]

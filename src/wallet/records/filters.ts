@@ -1,5 +1,6 @@
 import { monthRange, weekRange, type DateRange } from '@/rules/dates'
 import type { Params } from '@/shell/requests/request'
+import { chinaTime } from '@/ui/clock'
 
 /** One entry of a filter, and what the servers are told when it is chosen. */
 export interface Choice {
@@ -44,7 +45,7 @@ export const planStatus = choices('status', {
 
 /** The last days and the last months, as of now. */
 export function periods(toParams: (range: DateRange) => Params): Filter {
-  const today = new Date()
+  const today = chinaTime()
   const months = ['本月', '上月', '上上月'].map((label, back) => ({ label, range: monthRange(back, today) }))
   return [{ label: '最近7天', range: weekRange(today) }, ...months].map(({ label, range }) => ({
     text: range.name,
