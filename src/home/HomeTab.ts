@@ -24,7 +24,7 @@ export class HomeTab extends Tab {
   readonly banners = new Loader(quiet)
   readonly recommendations = new Loader(quiet)
 
-private look = markRaw<Look>({})
+  private look = markRaw<Look>({})
   /** When the servers told it last. */
   private toldAt = 0
   /** Banners whose own contents have been asked for: once in a run. */

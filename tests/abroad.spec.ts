@@ -1,0 +1,46 @@
+import { asUser, expect, tap, test } from './app'
+
+/** Early in a betting day. In Los Angeles it is still the day before, and so it is by a clock that is slow. */
+const now = new Date('2026-12-22T13:00:00+08:00')
+test.use({ world: { now }, timezoneId: 'America/Los_Angeles' })
+test.beforeEach(({ page }) => page.clock.install({ time: now.getTime() - 5 * 3_600_000 }))
+
+test('On a phone abroad whose clock is slow, sales, tickets and records go by the time in China', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const told = page.waitForResponse(/gettime/)
+  await page.goto('/')
+  await told
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  const matches = page.locator('#home_sportterywdlpage article')
+  for (const at of [0, 1]) await matches.nth(at).locator('[aria-pressed]').first().click()
+  await tap(page, '保存')
+  const ticket = page.locator('#MyBet_projectdetails')
+  await ticket.getByRole('button', { name: '返回' }).click()
+  expect(standin.callsOf('mc.trade.lottery.sportprocess')[0]?.params.LotteryNo).toBe('2026-12-22')
+
+  await page.getByText('双色球', { exact: true }).first().click()
+  await expect(page.getByText('距截止')).toContainText('06:59:')
+  await tap(page, '返回')
+
+  await page.locator('#app_tabbar').getByText('我的').click()
+  await page.getByText('保存记录', { exact: true }).click()
+  await expect
+    .poll(() => standin.callsOf('/ruvo/account/betlist/')[0]?.params)
+    .toMatchObject({ start: '2026-12-15', end: '2026-12-22' })
+})
+
+test('A list of bets that was left open for hours offers only what is on sale when the app is back', async ({
+  page,
+  standin,
+}) => {
+  await page.goto('/')
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  const first = page.locator('#home_sportterywdlpage article').first()
+  const before = await first.innerText()
+  standin.world.now = new Date('2026-12-22T23:30:00+08:00')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(first).not.toHaveText(before, { useInnerText: true })
+})
