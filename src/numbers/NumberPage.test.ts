@@ -61,7 +61,7 @@ test('direct and group numbers wait for each other, but never stand in one ticke
   await vi.waitFor(() => expect(threeDigits.confirm.lines).toHaveLength(1))
   threeDigits.togglePlays()
   expect(threeDigits.showsPlays).toBe(false)
-  expect(messageBox.box?.message).toBe('不支持直选和组选混合投注')
+  expect(messageBox.notice?.message).toBe('不支持直选和组选混合投注')
 })
 
 test('lines that wait are not lost unasked to the other lottery of the page', async () => {

@@ -55,7 +55,7 @@ test('a star that the servers refuse goes out again', async () => {
   expect(ids()).toContain('3')
   expect(await following).toBe(false)
   expect(ids()).toEqual(['9'])
-  expect(messageBox.box?.message).toBe('关注失败，请稍后重试')
+  expect(messageBox.notice?.message).toBe('关注失败，请稍后重试')
 })
 
 test('a guest follows 50 matches at most', async () => {

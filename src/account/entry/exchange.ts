@@ -1,4 +1,4 @@
-import { agrees, alert, holdTip } from '@/shell/dialogs/dialogs'
+import { agrees, alert } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
@@ -7,7 +7,7 @@ import { NO_ANSWER } from '@/shell/requests/Loader'
 import { knownToken } from '@/shell/session/session'
 import { getAlipayCode, logInByPartner } from '../api'
 import { FormPage } from '@/shell/pages/FormPage'
-import { enter } from './gate'
+import { enter, hold } from './gate'
 import { keepAccount, partners, takeProof } from './partners'
 import type { Binding } from './PartnerAccount'
 
@@ -17,9 +17,7 @@ export async function exchange(partner: Binding) {
   if (!proof) return
   // Any app on the device can bring about a log-in of its own. Nobody is led into another's account by it.
   if (knownToken() && !(await agrees('切换到另一个账户？'))) return
-  const hide = holdTip('正在登录，请稍等')
-  const reply = await logInByPartner(partner, proof)
-  hide()
+  const reply = await hold('正在登录，请稍等', logInByPartner(partner, proof))
   if (!reply.ok) return refuse(reply.code === undefined ? NO_ANSWER : reply.code_str || '登录失败，请重试')
   if (partner !== 'alipay') keepAccount(partners[partner].type)
   const { token, name } = reply.info

@@ -37,11 +37,20 @@ export abstract class EntryPage extends FormPage {
 
 const entries = () => viewport.pages.filter(page => page instanceof EntryPage)
 
+/** Says what is awaited, and covers the way in like its pages while they send: an impatient tap sends nothing again. */
+export async function hold<T>(text: string, work: Promise<T>): Promise<T> {
+  const pages = entries()
+  const hide = holdTip(text)
+  for (const { sending } of pages) sending.busy = 'mask'
+  const result = await work
+  for (const { sending } of pages) sending.busy = 'none'
+  hide()
+  return result
+}
+
 /** Logs in with `token`, and tries again for as long as the user wants to: it was hard enough to come by. */
 async function knows(token: string): Promise<boolean> {
-  const hide = holdTip('正在获取用户信息')
-  const isIn = await logIn(token)
-  hide()
+  const isIn = await hold('正在获取用户信息', logIn(token))
   return isIn || ((await agrees('获取用户信息失败', { yes: '重试' })) && knows(token))
 }
 

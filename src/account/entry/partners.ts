@@ -4,6 +4,7 @@ import { native } from '@/shell/native/native'
 import { publishEarly } from '@/shell/pages/Controller'
 import { handleOpenURL } from '@/shell/pages/router'
 import { store } from '@/shell/session/storage'
+import { debounce } from '@/shell/timing'
 import type { PartnerProof } from '../api'
 
 /** Outside accounts that have a button. */
@@ -23,12 +24,15 @@ export const keepAccount = (type: string) => store(LAST, type)
 
 const installed = new Map<string, string>()
 
-/** Hands the user over to the outside account's app; its answer comes to one of the callbacks below. */
-export function askPartner(partner: Partner) {
+/**
+ * Hands the user over to the outside account's app, once for impatient taps; its answer comes to one of the callbacks
+ * below.
+ */
+export const askPartner = debounce((partner: Partner) => {
   const { app, ask } = partners[partner]
   if (installed.get(app) === '1') setTimeout(holdTip('正在进入'), LONGEST_WAIT)
   ask()
-}
+}, 1000)
 
 let proof: PartnerProof | undefined
 

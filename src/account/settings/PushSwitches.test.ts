@@ -24,6 +24,6 @@ test('the switches show what is subscribed, and a refused one turns back', async
   expect(page.isOn(prize)).toBe(false)
   await turning
   expect(page.isOn(prize)).toBe(true)
-  expect(messageBox.box?.message).toBe('太频繁了')
+  expect(messageBox.notice?.message).toBe('太频繁了')
   vi.unstubAllGlobals()
 })

@@ -86,7 +86,7 @@ test('when a sale has ended, the picks of the other matches come along, wherever
     ['8', false],
     ['9', true],
   ])
-  expect([Football.slip.multiple.value, messageBox.box?.message]).toEqual([7, '已选的1场已停止销售'])
+  expect([Football.slip.multiple.value, messageBox.notice?.message]).toEqual([7, '已选的1场已停止销售'])
 })
 
 test('a ticket refused for a match that has closed keeps the others once the user knows why', async () => {

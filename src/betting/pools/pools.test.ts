@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { hideMsg, messageBox, said } from '@/shell/dialogs/dialogs'
 import { viewport } from '@/shell/pages/viewport'
 import { endSession } from '@/shell/session/session'
 import Nine from './NineConfirm'
@@ -110,14 +110,14 @@ test.each<[string, PoolsPage, PoolsConfirm, number, string[], number, string]>([
   slip.multiple.set(multiple)
   expect(next.refusal).toBe(refusal)
   await next.save()
-  expect(messageBox.box?.message).toBe(refusal)
+  expect(said()?.message).toBe(refusal)
 })
 
 test('ten bankers leave no bet to save', async () => {
   const slip = await confirm(NinePage, Nine, 11)
   for (const match of Nine.matches.slice(0, 10)) slip.toggleBanker(match)
   await Nine.save()
-  expect(messageBox.box?.message).toBe('胆不能超过9场')
+  expect(said()?.message).toBe('胆不能超过9场')
 })
 
 test('a match may lose all its options and get new ones; the multiple stays', async () => {
@@ -184,5 +184,5 @@ test('another issue is chosen from the menu; an open page stays as it is', async
   await vi.waitFor(() => expect(FourteenPage.LotteryNo).toBe('26205'))
   expect([asked, FourteenPage.slip.picked, FourteenPage.links.length]).toEqual([['', '26205'], [], 3])
   FourteenPage.nextStep()
-  expect([messageBox.box?.message, viewport.active]).toEqual(['本期还未开售', FourteenPage])
+  expect([said()?.message, viewport.active]).toEqual(['本期还未开售', FourteenPage])
 })

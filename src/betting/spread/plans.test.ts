@@ -218,6 +218,6 @@ describe('the lines of a plan', () => {
     Detail.openPrize(0)
     Detail.wanted.erase()
     Detail.step(0, -1)
-    expect([messageBox.box?.message, Detail.rows[0]?.bets]).toEqual(['不能小于0注', 0])
+    expect([messageBox.notice?.message, Detail.rows[0]?.bets]).toEqual(['不能小于0注', 0])
   })
 })

@@ -121,7 +121,7 @@ test('the keypad stays open as long as its number can’t be kept', () => {
   page.type('periods')
   page.periods.type(0)
   expect(page.closeKeypad()).toBe(false)
-  expect([page.typed, messageBox.box?.message]).toEqual(['periods', '期数不能为0'])
+  expect([page.typed, messageBox.notice?.message]).toEqual(['periods', '期数不能为0'])
   page.periods.type(7)
   expect([page.closeKeypad(), page.money]).toEqual([true, 14])
 })

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { confirm_OKCANCEL, hideMsg, holdTip, messageBox, tip } from './dialogs'
+import { alert, confirm_OKCANCEL, hideMsg, holdTip, lockTip, messageBox, tip } from './dialogs'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -7,12 +7,12 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a notice goes by itself, and leaves alone whatever has taken its place', async () => {
-  tip('已保存')
-  vi.advanceTimersByTime(600)
+test('a notice goes by itself, and leaves the question under it open', async () => {
   const answer = confirm_OKCANCEL('删除？')
-  vi.advanceTimersByTime(600)
-  expect(messageBox.box?.message).toBe('删除？')
+  tip('已保存')
+  expect([messageBox.notice?.message, messageBox.box?.message]).toEqual(['已保存', '删除？'])
+  vi.advanceTimersByTime(1200)
+  expect(messageBox.notice).toBeUndefined()
   hideMsg('ok')
   expect(await answer).toBe(true)
 })
@@ -27,8 +27,21 @@ test('a question that is replaced or dismissed counts as not agreed', async () =
 test('a waiting notice is taken away by its own function only', () => {
   const hide = holdTip('正在登录，请稍等')
   vi.advanceTimersByTime(60_000)
-  expect(messageBox.box).toBeDefined()
+  expect(messageBox.notice).toBeDefined()
   tip('失败')
   hide()
-  expect(messageBox.box?.message).toBe('失败')
+  expect(messageBox.notice?.message).toBe('失败')
+})
+
+test('nothing takes a lock away, or its place', async () => {
+  lockTip('', '您所在的地区暂不提供服务')
+  const [told, agreed] = [alert('获取渠道出错'), confirm_OKCANCEL('删除？')]
+  tip('正在获取用户信息')
+  hideMsg()
+  vi.advanceTimersByTime(60_000)
+  expect([await told, await agreed, messageBox.box?.message]).toEqual([
+    undefined,
+    false,
+    '您所在的地区暂不提供服务',
+  ])
 })

@@ -13,14 +13,23 @@ export type Message = string | { markup: string }
 interface Box {
   title: string
   message: Message
+  /** None on a lock. */
   buttons: readonly Button[]
-  look: 'box' | 'toast'
   maskCloses: boolean
   answer: (itemId: string | undefined) => void
 }
 
-/** The app's one message box: a new message takes the place of the one that shows. */
-export const messageBox = shallowReactive({ box: undefined as Box | undefined })
+/**
+ * The box that waits for an answer, and the notice that passes over everything and lets taps through. A new one takes
+ * the place of its own kind; nothing takes that of a lock.
+ */
+export const messageBox = shallowReactive({
+  box: undefined as Box | undefined,
+  notice: undefined as { readonly message: string } | undefined,
+})
+/** What the user is being told just now. */
+export const said = () => messageBox.notice ?? messageBox.box
+const isLocked = () => messageBox.box?.buttons.length === 0
 
 const TIP_TIME = 1200
 
@@ -29,32 +38,34 @@ const CANCEL: Button = { text: '取消', itemId: 'cancel' }
 
 /** Shows a box and gives the tapped button's `itemId`, or nothing when the box went away otherwise. */
 function show(message: Message, rest: Partial<Omit<Box, 'message' | 'answer'>>): Promise<string | undefined> {
+  if (isLocked()) return Promise.resolve(undefined)
   hideMsg()
   return new Promise(answer => {
-    messageBox.box = { title: '', buttons: [], look: 'box', maskCloses: false, ...rest, message, answer }
+    messageBox.box = { title: '', buttons: [], maskCloses: false, ...rest, message, answer }
   })
 }
 
 /** Takes the box away, answered or not. */
 export function hideMsg(answer?: string) {
+  if (isLocked()) return
   const { box } = messageBox
   messageBox.box = undefined
   box?.answer(answer)
 }
 
 /** A short notice that goes by itself. */
-export const tip = (message: Message) => void setTimeout(holdTip(message), TIP_TIME)
+export const tip = (message: string) => void setTimeout(holdTip(message), TIP_TIME)
 
 /** A notice that stays until the function it gives is called. */
-export function holdTip(message: Message): () => void {
-  void show(message, { look: 'toast' })
-  const { box } = messageBox
+export function holdTip(message: string): () => void {
+  const notice = { message }
+  messageBox.notice = notice
   return () => {
-    if (messageBox.box === box) hideMsg()
+    if (messageBox.notice === notice) messageBox.notice = undefined
   }
 }
 
-/** A notice that the user cannot dismiss. */
+/** Closes the whole app, for as long as it runs. */
 export const lockTip = (title: string, message: Message) => void show(message, { title })
 
 export const alert = async (message: Message, title = '') =>

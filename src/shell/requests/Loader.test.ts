@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { failures } from '@/ui/failures'
 import { Loader, quiet, type LoadOptions } from './Loader'
-import { hideMsg, messageBox, tip } from '../dialogs/dialogs'
+import { messageBox, said, tip } from '../dialogs/dialogs'
 import { PagedList } from './PagedList'
 import type { Reply } from './request'
 
@@ -9,7 +9,7 @@ const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', in
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
 const silence = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' } as const
 
-beforeEach(() => hideMsg())
+beforeEach(() => void Object.assign(messageBox, { box: undefined, notice: undefined }))
 
 /** A request whose answer the test gives when it likes. */
 function request<T>() {
@@ -34,12 +34,12 @@ test('only the newest request counts, and none after a reset', async () => {
   loader.reset()
   left.answer(refusal)
   expect(await third).toBeUndefined()
-  expect(messageBox.box).toBeUndefined()
+  expect(said()).toBeUndefined()
 })
 
 test('a refusal is told in the server’s words', async () => {
   await new Loader({ refusal: 'tip' }).load(Promise.resolve(refusal))
-  expect(messageBox.box?.message).toBe('系统繁忙')
+  expect(said()?.message).toBe('系统繁忙')
 })
 
 test.each<[string, LoadOptions, () => unknown, string | undefined]>([
@@ -53,7 +53,7 @@ test.each<[string, LoadOptions, () => unknown, string | undefined]>([
   await loader.load(Promise.resolve(silence))
   react()
   await new Promise(done => setTimeout(done))
-  expect([loader.busy, loader.hasFailed, messageBox.box?.message]).toEqual(['none', true, told])
+  expect([loader.busy, loader.hasFailed, said()?.message]).toEqual(['none', true, told])
 })
 
 test.each([
@@ -66,7 +66,7 @@ test.each([
   answer(silence)
   await loading
   await new Promise(done => setTimeout(done))
-  expect(messageBox.box?.message).toBe(told)
+  expect(said()?.message).toBe(told)
 })
 
 test('a list advances on success only, and ends where its rule says', async () => {
@@ -106,7 +106,7 @@ test('a list ends with the last page that the answers tell of, and a failed relo
   await list.reload()
   expect([list.state, [...list.items], list.head?.pages]).toEqual(['failed', [1, 2], 3])
   await new Promise(done => setTimeout(done))
-  expect(messageBox.box?.message).toBe('网络异常，请稍后重试')
+  expect(said()?.message).toBe('网络异常，请稍后重试')
   await list.more()
   expect([list.state, [...list.items]]).toEqual(['more', [1]])
   await list.more()

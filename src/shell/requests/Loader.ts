@@ -1,6 +1,6 @@
 import { markRaw, reactive } from 'vue'
 import { failures } from '@/ui/failures'
-import { alert, messageBox, tip } from '../dialogs/dialogs'
+import { alert, said, tip } from '../dialogs/dialogs'
 import { callOff, type Reply } from './request'
 
 export interface LoadOptions {
@@ -67,9 +67,9 @@ export class Loader {
   /** Waits until the screen has taken the failure in: what it draws or says itself isn't told once more. */
   private tellSilence(text: string, drawn: number, tell: (text: string) => unknown) {
     const { turn } = this
-    const { box } = messageBox
+    const before = said()
     setTimeout(() => {
-      const isTold = failures.drawn > drawn || messageBox.box !== box || (text === NO_ANSWER && box)
+      const isTold = failures.drawn > drawn || said() !== before || (text === NO_ANSWER && before)
       if (text && !isTold && turn === this.turn) void tell(text)
     })
   }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hideMsg, messageBox } from '../dialogs/dialogs'
+import { hideMsg, messageBox, said } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { viewport } from '../pages/viewport'
 import { endSession, session } from '../session/session'
@@ -50,8 +50,9 @@ test.each([
     leave(loader)
     answer(reply)
     expect(await settled).toBe(isAwaited ? reply : undefined)
-    expect(messageBox.box?.message).toBe(texts[at])
+    expect(said()?.message).toBe(texts[at])
     hideMsg()
+    messageBox.notice = undefined
   }
   expect(kept.mock.calls).toEqual(session.isLogin ? [['P1']] : [])
 })

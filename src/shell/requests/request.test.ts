@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messageBox } from '../dialogs/dialogs'
+import { said } from '../dialogs/dialogs'
 import { Loader } from './Loader'
 import {
   anyCode,
@@ -85,10 +85,10 @@ test('no answer within 30 seconds is a failure, told once to an offline user', a
   )
   const reply = callPath('/x/')
   await vi.advanceTimersByTimeAsync(29_999)
-  expect(messageBox.box).toBeUndefined()
+  expect(said()).toBeUndefined()
   await vi.advanceTimersByTimeAsync(1)
   expect(await reply).toMatchObject({ ok: false, code: undefined, status: 0 })
-  expect(messageBox.box?.message).toBe('请检查您的网络连接!')
+  expect(said()?.message).toBe('请检查您的网络连接!')
   vi.useRealTimers()
 })
 

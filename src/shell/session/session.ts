@@ -134,13 +134,19 @@ export function requireLogin(then: Action, back?: Action, afterRegistration?: Ac
   else gates?.login(then, back, afterRegistration)
 }
 
-/** The user is known by his token already, but his record hasn't come yet. */
+let waits = 0
+
+/**
+ * The user is known by his token already, but his record hasn't come yet. He can go anywhere meanwhile; what he tapped
+ * last counts, if he is still there.
+ */
 async function waitForRecord(goOn: Action) {
+  const wait = ++waits
   const { place } = viewport
   const hide = holdTip('正在获取用户信息')
   const isIn = await restoreSession()
   hide()
-  if (viewport.place !== place) return
+  if (wait !== waits || viewport.place !== place) return
   // As long as the servers haven't refused his token, he needn't come by another.
   const isSettled = isIn || !session.access_token
   if (isSettled || (await agrees('获取用户信息失败', { yes: '重试' }))) goOn()
