@@ -11,7 +11,7 @@ export interface Lottery {
   /** Its short name, where it has one. */
   readonly name: string
   readonly group: LotteryGroup
-  /** What a draw consists of, for the number lotteries that are sold here. */
+  /** What numbers are picked from; every number lottery that is sold here tells it. */
   readonly zones?: readonly Zone[]
   /** How its result is drawn: so many red balls, then so many blue ones. */
   readonly result?: readonly [red: number, blue: number]
@@ -49,7 +49,6 @@ export const lotteries = {
   '7LC': {
     name: '七乐彩',
     group: 'number',
-    zones: [balls(7, 30)],
     result: [7, 1],
     drawn: '每周一、三、五21:30',
     help: '7LChelp',
@@ -63,7 +62,7 @@ export const lotteries = {
     forecasts: 13,
     help: '3Dhelp',
   },
-  X3D: { name: '新3D', group: 'number', zones: digits(3) },
+  X3D: { name: '新3D', group: 'number' },
   P3: {
     name: '排列3',
     group: 'number',
@@ -130,6 +129,15 @@ export const lotteries = {
 } as const satisfies Readonly<Record<string, Lottery>>
 
 export type LotteryCode = keyof typeof lotteries
+type CodeWith<Field extends keyof Lottery> = {
+  [Code in LotteryCode]: Field extends keyof (typeof lotteries)[Code] ? Code : never
+}[LotteryCode]
+/** The number lotteries that are sold here. */
+export type NumberCode = CodeWith<'zones'>
+/** Those with forecasts to read. */
+export type ForecastCode = CodeWith<'forecasts'>
+/** A table that lacks none of the number lotteries sold here; codes that servers send may be others. */
+export type ByNumberCode<T> = Readonly<Record<NumberCode, T> & Partial<Record<string, T>>>
 
 const byCode = new Map<string, Lottery>(Object.entries(lotteries))
 

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { lotteries, type LotteryCode } from '@/lotteries/lotteries'
+import { lotteries, type NumberCode } from '@/lotteries/lotteries'
 
 /** Where numbers are chosen from: a drum of balls, or the place of a digit. */
 export interface Zone {
@@ -66,7 +66,7 @@ export interface Line {
 
 /** A lottery with what is told of it on the way from its numbers to a ticket. */
 export interface NumberLottery {
-  readonly LotteryType: LotteryCode
+  readonly LotteryType: NumberCode
   readonly name: string
   /** The plays to choose from. */
   readonly plays: readonly Play[]
@@ -90,13 +90,8 @@ export const definePlay = (play: Play): Play => markRaw(play)
 export const defineLottery = (lottery: NumberLottery): NumberLottery => markRaw(lottery)
 
 /** The zones of a lottery under their names; balls have two digits. */
-export function zonesOf(
-  lottery: LotteryCode,
-  names: readonly string[],
-  blueFrom = Infinity,
-): readonly Zone[] {
-  const { zones = [] } = lotteries[lottery] as { zones?: readonly { from: number; to: number }[] }
-  return zones.map(({ from, to }, at) => ({
+export function zonesOf(lottery: NumberCode, names: readonly string[], blueFrom = Infinity): readonly Zone[] {
+  return lotteries[lottery].zones.map(({ from, to }, at) => ({
     name: names[at] ?? '',
     colour: at < blueFrom ? 'red' : 'blue',
     numbers: Array.from({ length: to - from + 1 }, (_, i) =>

@@ -1,4 +1,4 @@
-import { getNameByType, lotteryOf } from '@/lotteries/lotteries'
+import { getNameByType, lotteryOf, type ByNumberCode } from '@/lotteries/lotteries'
 import { yuan } from '@/rules/money'
 import type { PrizeLevel, PrizeRange, Ticket } from './ticket'
 
@@ -72,7 +72,7 @@ const PRIZE: Column = ['奖金', ({ prize }) => prize]
 
 const byPlay = () => [PLAY, CONDITION, PRIZE]
 const byLevel = (title: string): Column[] => [LEVEL, CONDITION, [title, ({ prize }) => prize]]
-const columns: Readonly<Partial<Record<string, (title: string) => readonly Column[]>>> = {
+const columns: ByNumberCode<(title: string) => readonly Column[]> = {
   P3: byPlay,
   '3D': byPlay,
   X3D: byPlay,

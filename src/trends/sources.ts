@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import type { LotteryCode } from '@/lotteries/lotteries'
+import type { LotteryCode, NumberCode } from '@/lotteries/lotteries'
 import { ssq, superLotto } from '@/numbers/balls'
 import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import { d3, p3, p5, p7 } from '@/numbers/digits'
@@ -13,6 +13,8 @@ export interface Source {
 
 const p33d = () => import('@/numbers/confirm/ThreeDigitsConfirm')
 
+/** The quick lottery has no chart. */
+type ChartCode = Exclude<NumberCode, 'GDSYY'>
 export const sources = {
   SSQ: markRaw({ lottery: ssq, confirm: () => import('@/numbers/confirm/DoubleBallConfirm') }),
   SuperLotto: markRaw({
@@ -23,7 +25,7 @@ export const sources = {
   '3D': markRaw({ lottery: d3, confirm: p33d }),
   P5: markRaw({ lottery: p5, confirm: () => import('@/numbers/confirm/FiveDigitsConfirm') }),
   P7: markRaw({ lottery: p7, confirm: () => import('@/numbers/confirm/SevenDigitsConfirm') }),
-} as const satisfies Readonly<Partial<Record<LotteryCode, Source>>>
+} as const satisfies Readonly<Record<ChartCode, Source>>
 
 const byCode: Readonly<Partial<Record<LotteryCode, Source>>> = sources
 export const sourceOf = (lottery: LotteryCode) => byCode[lottery]

@@ -1,7 +1,8 @@
+import type { ForecastCode } from '@/lotteries/lotteries'
 import { list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod, channel, user } from '@/shell/requests/request'
 
-/** The lotteries with forecasts, and where the answer tells the issue that the newest are for. */
+/** Where the answer tells the issue that the newest forecasts for a lottery are for. */
 const ISSUES = {
   SSQ: 'ssq_no',
   SuperLotto: 'suppelott_no',
@@ -9,13 +10,12 @@ const ISSUES = {
   P3: 'P3_no',
   P5: 'P5_no',
   P7: 'P7_no',
-} as const
-type Forecasted = keyof typeof ISSUES
-export const forecasted = Object.keys(ISSUES) as readonly Forecasted[]
+} as const satisfies Readonly<Record<ForecastCode, string>>
+export const forecasted = Object.keys(ISSUES) as readonly ForecastCode[]
 
-const readNewest = (it: Wire<'gonggao_title' | (typeof ISSUES)[Forecasted]>) => ({
+const readNewest = (it: Wire<'gonggao_title' | (typeof ISSUES)[ForecastCode]>) => ({
   announcement: text(it.gonggao_title),
-  issueOf: (lottery: Forecasted) => text(it[ISSUES[lottery]]),
+  issueOf: (lottery: ForecastCode) => text(it[ISSUES[lottery]]),
 })
 /** The newest announcement, and the issues that the newest forecasts are for. */
 export type Newest = ReturnType<typeof readNewest>

@@ -1,4 +1,4 @@
-import { getTypeStrByType } from '@/lotteries/lotteries'
+import { getTypeStrByType, type ByNumberCode } from '@/lotteries/lotteries'
 import { inOrder, isDrawn, isGroupOfLastThree, isInPlace, isQuick3Hit, type HitRule } from './hits'
 import type { NumberLine, Ticket } from '../ticket'
 import type { TicketView } from './view'
@@ -235,7 +235,7 @@ const time: Family = {
   inColumns: ticket => timePlay(ticket)?.inColumns === true,
 }
 
-const families: Readonly<Partial<Record<string, Family>>> = {
+const families: ByNumberCode<Family> = {
   SSQ: twoZones,
   SuperLotto: twoZones,
   SYY: elevenFive,
