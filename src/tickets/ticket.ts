@@ -1,6 +1,6 @@
 import { lotteryOf } from '@/lotteries/lotteries'
-import { readAuthor, type Author } from '@/readers/author'
-import { readListed, type Match } from '@/readers/match'
+import { readAuthor } from '@/readers/author'
+import { readListed } from '@/readers/match'
 import type { Sport } from '@/rules/options'
 import {
   byName,
@@ -21,31 +21,6 @@ import {
 type ByPlay<T> = Readonly<Partial<Record<string, T>>>
 /** By the name that a play's odds have for an option. */
 type Odds = Readonly<Partial<Record<string, string>>>
-
-/** One match of a ticket. */
-export interface TicketMatch extends Match {
-  /** Its number within the day or the issue. */
-  readonly order: string
-  /** The weekday before that number: "周二001". */
-  readonly day: string
-  /** What is played, where a lottery knows several sports. */
-  readonly sportName: string
-  /** "+1" */
-  readonly handicap: string
-  readonly isBanker: boolean
-  /** The codes of the chosen options. */
-  readonly picks: ByPlay<readonly string[]>
-  /** The latest odds, and those at which the ticket was handed in. */
-  readonly latest: ByPlay<Odds>
-  readonly submitted: ByPlay<Odds>
-  /** What came in, by play; there is none until the match is over. */
-  readonly result: Odds | undefined
-  /** Put off as a whole, whatever was played. */
-  readonly isPostponed: boolean
-  /** While it is played, in the order in which its sport names the teams. */
-  readonly score: string
-  readonly minute: string
-}
 
 export const POSTPONED = '延期'
 
@@ -76,25 +51,36 @@ const codeOf = (play: string, raw: Raw) => {
 }
 const readOdds = (it: OddsWire): Odds => byName(it, text)
 
-export function readTicketMatch(it: MatchWire, sport: Sport = 'football'): TicketMatch {
+/** One match of a ticket. */
+export function readTicketMatch(it: MatchWire, sport: Sport = 'football') {
   const isPostponed = it.result === POSTPONED
   const result = byName(it.result === POSTPONED ? null : it.result, (raw, play) => codeOf(play, raw))
   return {
     ...readListed(it, sport),
+    /** Its number within the day or the issue. */
     order: text(it.MatchOrder),
+    /** The weekday before that number: "周二001". */
     day: text(it.MatchOrderCn),
+    /** What is played, where a lottery knows several sports. */
     sportName: text(it.sportCn),
+    /** "+1" */
     handicap: text(it.HandicapNumber),
     isBanker: flag(it.isAbs),
+    /** The codes of the chosen options. */
     picks: byName(it.touzhu, (codes, play) => list(codes, code => codeOf(play, code))),
+    /** The latest odds, and those at which the ticket was handed in. */
     latest: byName(it.SP, readOdds),
     submitted: byName(it.processOdds, readOdds),
+    /** What came in, by play; there is none until the match is over. */
     result: isPostponed || Object.keys(result).length > 0 ? result : undefined,
+    /** Put off as a whole, whatever was played. */
     isPostponed,
+    /** While it is played, in the order in which its sport names the teams. */
     score: text(it.score),
     minute: text(it.minute),
   }
 }
+export type TicketMatch = ReturnType<typeof readTicketMatch>
 
 /** One team of a ticket on the champion. */
 const readTeam = (it: Wire<'no' | 'teamName' | 'odds'>) => ({
@@ -178,88 +164,6 @@ const readModel = (it: Wire<'uniquekey' | 'filter' | 'open_str' | 'wager_count' 
   note: text(it.open_str),
 })
 
-/** A ticket of any lottery, on its own pages as well as inside a post or on the board. */
-export interface Ticket {
-  readonly id: string
-  /** Of what was picked, by which it can be bought once more. */
-  readonly picksId: string
-  /** By which others see its picks; empty while they can't. */
-  readonly sharedId: string
-  readonly ownerId: string
-  /** Whose picks these are; a ticket may follow somebody else's. */
-  readonly author: Author
-  readonly tellsAuthor: boolean
-  readonly channel: string
-
-  readonly lottery: string
-  readonly lotteryName: string
-  readonly period: string
-  /** How its matches are joined ("2串1"), or what a number play is called. */
-  readonly pass: string
-  /** The codes of what is played: one for all lines, or one for each. */
-  readonly plays: readonly string[]
-
-  readonly matches: readonly TicketMatch[]
-  readonly teams: readonly Team[]
-  readonly lines: readonly NumberLine[]
-  /** What the lines of a pick-3 ticket are called. */
-  readonly lineNames: readonly string[]
-  /** The drawn numbers, by zone; none before the draw. */
-  readonly drawn: NumberLine
-  readonly champion: string
-  /** Stands in place of its picks until they are public. */
-  readonly note: string
-
-  readonly money: number
-  /** For a multiple of 1. */
-  readonly unitMoney: number
-  readonly multiple: number
-  readonly bets: number | undefined
-  /** "2026-12-22 23:30:00" */
-  readonly deadline: string
-  readonly isOnSale: boolean
-  readonly isOver: boolean
-  /** Handed to a store, so that the odds of that moment count. */
-  readonly isSubmitted: boolean
-  readonly steps: readonly Step[]
-
-  /** Only the rules are known, or what it may win at most, or what it has won. */
-  readonly outlook: 'rules' | 'estimate' | 'settled'
-  readonly isWon: boolean
-  readonly prize: number | undefined
-  readonly prizeTime: string
-  /** What it may win at the latest odds, at those of its submission, and at those that the store took it with. */
-  readonly prizes: Readonly<Record<'latest' | 'submitted' | 'accepted', PrizeRange | undefined>>
-  readonly levels: readonly PrizeLevel[]
-  /** The part of the prize that goes to the author: "5%". */
-  readonly commission: string
-  readonly commissionMoney: number | undefined
-
-  /** How it was made, where that was more than picking by hand. */
-  readonly model: ReturnType<typeof readModel> | undefined
-  /** Its lines lie in a file that was filtered elsewhere. */
-  readonly hasFile: boolean
-  readonly isUploaded: boolean
-  readonly isShrunk: boolean
-  readonly method: string
-  readonly tool: 'paired' | 'spread' | 'either' | undefined
-  /** How many of its bankers have to be right; empty where no such range was set. */
-  readonly leastBankers: string
-  readonly mostBankers: string
-  /** What each picked match was paired with, by its `order`. */
-  readonly pairs: Readonly<Partial<Record<string, readonly Bet[]>>>
-
-  /** On the maker's web site. */
-  readonly url: string
-  readonly shareUrl: string
-  readonly isOnBoard: boolean
-  /** It has been shown in a post before, and keeps its price. */
-  readonly isShared: boolean
-  readonly price: string
-  /** What comes back of the stake by the newest odds: "1260%". */
-  readonly returns: string
-}
-
 type Told =
   | 'ProjectID'
   | 'WagerID'
@@ -320,7 +224,8 @@ const TOOLS = [undefined, 'paired', 'spread', 'either'] as const
 /** With these the servers may send more matches than they count. */
 const COUNTED = ['WDL', 'WL']
 
-export function ticketOf(it: TicketWire): Ticket {
+/** A ticket of any lottery, on its own pages as well as inside a post or on the board. */
+export function ticketOf(it: TicketWire) {
   const lottery = text(it.LotteryType)
   const sport = lotteryOf(lottery)?.group === 'basketball' ? 'basketball' : 'football'
   const entries = typeof it.wager === 'object' && it.wager ? Object.values(it.wager) : []
@@ -337,9 +242,12 @@ export function ticketOf(it: TicketWire): Ticket {
   const leastBankers = idOf(it.AbsMin)
   return {
     id: text(it.ProjectID),
+    /** Of what was picked, by which it can be bought once more. */
     picksId: text(it.WagerID),
+    /** By which others see its picks; empty while they can't. */
     sharedId: idOf(it.wager_id) || idOf(it.db_wager_id),
     ownerId: text(it.SponsorID),
+    /** Whose picks these are; a ticket may follow somebody else's. */
     author: readAuthor({
       user_id: it.WagerOwnerID ?? it.wager_owner_id,
       user_name: it.WagerOwnerName,
@@ -351,58 +259,80 @@ export function ticketOf(it: TicketWire): Ticket {
     lottery,
     lotteryName: text(it.LotteryTypeCN),
     period: text(it.lotteryNo),
+    /** How its matches are joined ("2串1"), or what a number play is called. */
     pass: text(it.subType),
+    /** The codes of what is played: one for all lines, or one for each. */
     plays: Array.isArray(it.wagerType) ? it.wagerType.map(text) : [text(it.wagerType as Raw)],
 
     matches,
     teams: entries.filter(isTeam).map(readTeam),
     lines: entries.every(isLine) ? entries.map(readLine) : [],
+    /** What the lines of a pick-3 ticket are called. */
     lineNames: typeof it.optimize === 'object' ? Object.values(it.optimize ?? {}).map(text) : [],
+    /** The drawn numbers, by zone; none before the draw. */
     drawn: Array.isArray(it.result) ? readLine(it.result) : [],
     champion: typeof it.result === 'string' ? it.result : '',
+    /** Stands in place of its picks until they are public. */
     note: text(it.mc_open_str),
 
     money,
+    /** For a multiple of 1. */
     unitMoney: number(it.wager_money) ?? money / multiple,
     multiple,
     bets: number(it.WagerCount),
+    /** "2026-12-22 23:30:00" */
     deadline: text(it.EndTime),
     isOnSale: it.GoodsStat === 'on',
     isOver: it.ProjectStatus === 'End',
+    /** Handed to a store, so that the odds of that moment count. */
     isSubmitted: flag(it.is_depute),
     steps: list(it.lottDetail, readStep),
 
+    /** Only the rules are known, or what it may win at most, or what it has won. */
     outlook,
     isWon: outlook === 'settled' && prize !== undefined && prize > 0,
     prize,
     prizeTime: text(it.prizeTimeCn),
+    /** What it may win at the latest odds, at those of its submission, and at those that the store took it with. */
     prizes: {
       latest: one(isLevels(it.PrizeTest) ? null : it.PrizeTest, readRange),
       submitted: one(it.processPrizeTest, readRange),
       accepted: one(it.dealPrizeTest, readRange),
     },
     levels: isLevels(it.PrizeTest) ? list(it.PrizeTest, readLevel) : [],
+    /** The part of the prize that goes to the author: "5%". */
     commission: commission === '0%' ? '' : commission,
     commissionMoney: number(it.mc_bonus_prize),
 
+    /** How it was made, where that was more than picking by hand. */
     model: one(it.ZorvikMode, readModel),
+    /** Its lines lie in a file that was filtered elsewhere. */
     hasFile: text(it.FsUrl) !== '',
     isUploaded: flag(it.SingleUpload) || it.Method === 'SingleUpload',
     isShrunk: flag(it.Shrink),
     method: text(it.Method),
     tool: TOOLS[number(it.Sportterytools) ?? 0],
+    /** How many of its bankers have to be right; empty where no such range was set. */
     leastBankers,
     mostBankers: leastBankers && text(it.AbsMax),
-    pairs: one(it.pair, pair => byName(pair.detail_array, bets => list(bets, readBet))) ?? {},
+    /** What each picked match was paired with, by its `order`. */
+    pairs: byName(
+      one(it.pair, pair => pair.detail_array),
+      bets => list(bets, readBet),
+    ),
 
+    /** On the maker's web site. */
     url: text(it.openUrl),
     shareUrl: text(it.ShareUrl),
     isOnBoard: number(it.shareWager) === 2,
+    /** It has been shown in a post before, and keeps its price. */
     isShared: flag(it.wager_share),
     price: text(it.wager_fee),
+    /** What comes back of the stake by the newest odds: "1260%". */
     returns: text(it.huibao),
   }
 }
+export type Ticket = ReturnType<typeof ticketOf>
 
 /** None where an answer has nothing in its place. */
 export const readTicket = (it: TicketWire | '' | null | undefined): Ticket | undefined =>
