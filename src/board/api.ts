@@ -36,7 +36,7 @@ const readHotTicket = ({
   ...it
 }: WireOf<typeof readAuthor> & Wire<'wager_id' | 'wager_owner_id' | Shown> & { buyhistory?: Many<Raw> }) => ({
   id: text(it.wager_id),
-  owner: readAuthor({ ...it, user_id: it.wager_owner_id }),
+  owner: { ...readAuthor(it), id: text(it.wager_owner_id) },
   /** How he did last week, and how good he is: markup. */
   rank: text(it.prevRank),
   stars: text(it.user_star),

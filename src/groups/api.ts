@@ -1,4 +1,4 @@
-import { readAuthor, readOwner, readPerson } from '@/readers/author'
+import { author, readOwner, readPerson } from '@/readers/author'
 import { flag, list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, channel, nothing, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/ui/numeric'
@@ -84,7 +84,7 @@ const readGroupInfo = (
         name: text(it.name),
         logo: text(it.logo),
         digest: text(it.digest),
-        leader: readAuthor({ user_id: it.owner_id, user_name: it.user_name }),
+        leader: author(it.owner_id, it.user_name),
         /** What the user is here. */
         role: readRole(it.role),
         state: readState(it.status),

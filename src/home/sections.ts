@@ -92,8 +92,9 @@ const readForecast = (
 
 const readTile = (it: Wire<'type' | 'title'>) => ({ key: text(it.type), title: text(it.title) })
 
-const readExpert = (it: Omit<WireOf<typeof readPerson>, 'user_avatar'> & Wire<'avatar' | 'fans_num'>) => ({
-  ...readPerson({ ...it, user_avatar: it.avatar }),
+const readExpert = (it: WireOf<typeof readPerson> & Wire<'avatar' | 'fans_num'>) => ({
+  ...readPerson(it),
+  picture: text(it.avatar),
   followers: text(it.fans_num),
 })
 

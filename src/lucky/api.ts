@@ -1,6 +1,6 @@
 import { isDrums, type Drums } from '@/lotteries/lotteries'
 import { readLine, type TaggedNumbers } from '@/numbers/confirm/api'
-import { readAuthor } from '@/readers/author'
+import { author } from '@/readers/author'
 import {
   flag,
   list,
@@ -146,7 +146,7 @@ type PostWire = Wire<
 > & { readonly reply?: Maybe<Wire<'author' | 'message'>> }
 const readPost = (it: PostWire) => ({
   id: text(it.tid),
-  author: readAuthor({ ...it, user_name: it.author }),
+  author: author(it.user_id, it.author, it.user_img),
   time: text(it.datelinestr),
   /** The subject is when it was written; its author marks there that he shows his numbers. */
   showsNumbers: text(it.subject).includes('#1'),

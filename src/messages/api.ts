@@ -1,4 +1,4 @@
-import { readAuthor } from '@/readers/author'
+import { author } from '@/readers/author'
 import {
   flag,
   list,
@@ -20,9 +20,7 @@ function readMessage(
     msg_data?: Maybe<Wire<'type' | 'entity_id' | 'entity_type' | 'url_key'>>
   },
 ) {
-  const authors = list(it.operator, ({ id, name, avatar }) =>
-    readAuthor({ user_id: id, user_name: name, user_avatar: avatar, user_level: it.user_level }),
-  )
+  const authors = list(it.operator, ({ id, name, avatar }) => author(id, name, avatar, it.user_level))
   const about = one(it.msg_data, found => found) ?? {}
   return {
     id: text(it.id),

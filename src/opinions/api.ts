@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { readAuthor } from '@/readers/author'
+import { author, readAuthor } from '@/readers/author'
 import { readPrice } from '@/readers/price'
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
@@ -254,7 +254,7 @@ export const getPlays = (eventid: string) =>
 const percent = (raw: Raw) => (text(raw) ? `${text(raw)}%` : '--')
 /** Somebody who believes in a result, and how often he is right. */
 const readVoter = (it: Wire<'uname' | 'userid' | 'user_img' | 'win'>) => ({
-  ...readAuthor({ user_id: it.userid, user_name: it.uname, user_img: it.user_img }),
+  ...author(it.userid, it.uname, it.user_img),
   rate: percent(it.win),
 })
 const readVoters = (it: Wire<'num' | 'allrate' | 'toprate'> & { list?: Many<WireOf<typeof readVoter>> }) => ({

@@ -60,8 +60,10 @@ const followLists: Readonly<Record<FollowKind, string>> = {
   followers: 'mc.user.relation.getfollowfromlist',
   followed: 'mc.user.relation.getfollowtolist',
 }
-const readFollower = ({ UserName, ...it }: WireOf<typeof readPerson> & Wire<'UserName'>) =>
-  readPerson({ ...it, user_name: UserName })
+const readFollower = (it: WireOf<typeof readPerson> & Wire<'UserName'>) => ({
+  ...readPerson(it),
+  name: text(it.UserName),
+})
 const readFollows = (it: Wire<'count' | 'page'> & { list?: Many<WireOf<typeof readFollower>> }) => ({
   count: number(it.count) ?? 0,
   page: number(it.page) ?? 1,

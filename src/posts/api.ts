@@ -188,7 +188,10 @@ export const cancelPicture = (album_id: string, timestamp: string, path: string)
 // ---- users ----
 
 type PersonWire = WireOf<typeof readPerson> & Wire<'UserName'>
-const readRanked = (it: PersonWire): Person => readPerson({ ...it, user_name: it.user_name ?? it.UserName })
+const readRanked = (it: PersonWire): Person => ({
+  ...readPerson(it),
+  name: text(it.user_name ?? it.UserName),
+})
 const readPeople = (it: Many<PersonWire>) => list(it, readRanked)
 
 const readContest = (it: Wire<'weak' | 'time'> & { data?: Many<PersonWire> }) => ({

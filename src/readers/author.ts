@@ -9,24 +9,20 @@ export interface Author {
   readonly isVerified: boolean
 }
 
-/** Where an answer has names of its own: `readAuthor({ user_id: it.userid, user_name: it.uname })`. */
-export const readAuthor = (
-  it: Wire<'user_id' | 'user_name' | 'user_img' | 'user_avatar' | 'user_level'>,
-): Author => ({
-  id: text(it.user_id),
-  name: text(it.user_name),
-  picture: text(it.user_avatar) || text(it.user_img),
-  isVerified: (number(it.user_level) ?? 0) > 0,
+/** For answers with names of their own; the readers below know the usual ones. */
+export const author = (id: Raw, name: Raw, picture?: Raw, level?: Raw): Author => ({
+  id: text(id),
+  name: text(name),
+  picture: text(picture),
+  isVerified: (number(level) ?? 0) > 0,
 })
 
+export const readAuthor = (it: Wire<'user_id' | 'user_name' | 'user_img' | 'user_avatar' | 'user_level'>) =>
+  author(it.user_id, it.user_name, text(it.user_avatar) || it.user_img, it.user_level)
+
 /** Of something that belongs to him. */
-export const readOwner = (it: Wire<'owner_id' | 'owner_name' | 'owner_avatar' | 'owner_level'>): Author =>
-  readAuthor({
-    user_id: it.owner_id,
-    user_name: it.owner_name,
-    user_avatar: it.owner_avatar,
-    user_level: it.owner_level,
-  })
+export const readOwner = (it: Wire<'owner_id' | 'owner_name' | 'owner_avatar' | 'owner_level'>) =>
+  author(it.owner_id, it.owner_name, it.owner_avatar, it.owner_level)
 
 /** How the user is to another one: he follows him, or both follow each other. */
 export type Relation = 'none' | 'follows' | 'mutual'

@@ -1,5 +1,5 @@
 import { lotteryOf } from '@/lotteries/lotteries'
-import { readAuthor } from '@/readers/author'
+import { author } from '@/readers/author'
 import { readListed } from '@/readers/match'
 import type { Sport } from '@/rules/options'
 import {
@@ -248,11 +248,7 @@ export function ticketOf(it: TicketWire) {
     sharedId: idOf(it.wager_id) || idOf(it.db_wager_id),
     ownerId: text(it.SponsorID),
     /** Whose picks these are; a ticket may follow somebody else's. */
-    author: readAuthor({
-      user_id: it.WagerOwnerID ?? it.wager_owner_id,
-      user_name: it.WagerOwnerName,
-      user_level: it.WagerOwnerLevel,
-    }),
+    author: author(it.WagerOwnerID ?? it.wager_owner_id, it.WagerOwnerName, '', it.WagerOwnerLevel),
     tellsAuthor: flag(it.ShowWagerUser),
     channel: text(it.ChannelId),
 
