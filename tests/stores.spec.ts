@@ -152,3 +152,17 @@ test('Money that a store may be giving back already is not asked for twice unnot
   await page.getByRole('button', { name: '取消' }).click()
   expect(standin.callsOf(DRAW)).toHaveLength(1)
 })
+
+test('What a store gives back after the user has gone on is missing from what he has there', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await draw(page, [['20', true]])
+  standin.disturb(DRAW, late(1000), 1)
+  await page.getByRole('button', { name: '确认提交' }).click()
+  await page.locator('#store_lotterystorepredepositdraw').getByRole('button', { name: '返回' }).click()
+  const store = page.locator('#store_lotterystoredetails')
+  await expect(store.getByText('100.00')).toBeVisible()
+  await expect(store.getByText('80.00')).toBeVisible()
+})

@@ -27,6 +27,10 @@ export class MyStores extends SlotPage {
     await this.stores.reload()
   }
 
+  override onDeed(deed: string) {
+    if (deed.startsWith('deposit/')) void this.stores.reload(true)
+  }
+
   openStore({ id }: MyStore) {
     void open(import('./StoreDetails'), page => page.getDetailsDataFun(id))
   }

@@ -25,6 +25,9 @@ export abstract class StorePage extends Page {
   protected request() {
     return getStore(this.storeId)
   }
+  override onDeed(deed: string) {
+    if ([`deposit/${this.storeId}`, `rating/${this.storeId}`].includes(deed)) void this.load(true)
+  }
   async load(isPulled = false) {
     const reply = await this.loading.load(this.request(), busy(isPulled))
     if (reply?.ok) this.store = reply.info

@@ -1,4 +1,3 @@
-import { isUnsettled } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
@@ -25,10 +24,8 @@ export class BettingMoney extends Page {
     httpLog(USER_REMAIN, reply)
     if (reply.code !== undefined) this.remain = reply.ok ? reply.info : undefined
   }
-  /** A withdrawal may have gone through unheard. */
-  override comeBack() {
-    super.comeBack()
-    if (isUnsettled('draw')) void this.load(true)
+  override onDeed(deed: string) {
+    if (/^(draw|changeHandsel)$/.test(deed)) void this.load(true)
   }
 
   gotoMoney(account: Account) {

@@ -1,4 +1,3 @@
-import { isUnsettled } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
@@ -37,10 +36,8 @@ export class WalletPage extends Page {
     const reply = await this.loading.load(getBalance(), busy(isPulled))
     if (reply?.ok) this.balance = reply.info
   }
-  /** A withdrawal may have gone through unheard. */
-  override comeBack() {
-    super.comeBack()
-    if (isUnsettled('draw')) void this.load(true)
+  override onDeed(deed: string) {
+    if (/^(draw$|pay\/)/.test(deed)) void this.load(true)
   }
 
   get isKnown() {

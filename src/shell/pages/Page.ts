@@ -40,10 +40,12 @@ export abstract class Page extends Controller {
   get unsaved(): string {
     return ''
   }
+  /** What he has made here is on its way: nothing of it is lost when he goes. */
+  isSending = false
   /** Whether he may go: at once where nothing would be lost, and else if he says so. */
   mayLeave(): true | Promise<boolean> {
     const { unsaved } = this
-    if (!unsaved) return true
+    if (!unsaved || this.isSending) return true
     return agrees(unsaved, { yes: '离开', no: '留下' }).then(leaves => leaves && this.isActive)
   }
   /** What the arrow and the Back key do. */
@@ -71,6 +73,9 @@ export abstract class Page extends Controller {
 
   /** The app is back in front, with this page: nobody knows how long it has been away. */
   wake() {}
+
+  /** Something was done elsewhere, or may have been: what it changes here is brought up to date. */
+  onDeed(_deed: string) {}
 
   /** Closes the page and forgets all that it held. */
   destroy() {

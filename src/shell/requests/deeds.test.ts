@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hideMsg, messageBox, said } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
@@ -12,7 +13,10 @@ const success: Reply<string> = { ok: true, code: 0, code_str: '', info: 'P1' }
 const refusal: Reply<string> = { ok: false, code: 5, code_str: '余额不足', info: undefined }
 const silence: Reply<string> = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' }
 
-const go = (pageId: string) => void (viewport.active = { pageId } as Page)
+/** An open page, and what it hears of. */
+const pages = ['ticket', 'home'].map(pageId => ({ pageId, isSending: false, onDeed: vi.fn() }))
+viewport.pages.push(...(pages as unknown as Page[]))
+const go = (pageId: string) => void (viewport.active = viewport.pages.find(page => page.pageId === pageId))
 const kept = vi.fn()
 /** A deed whose answer comes when the test says so. */
 function deed() {
@@ -55,6 +59,46 @@ test.each([
     messageBox.notice = undefined
   }
   expect(kept.mock.calls).toEqual(session.isLogin ? [['P1']] : [])
+})
+
+test('pages hear of what was done elsewhere or may have been done, when they are in front', async () => {
+  const heard = () => pages.map(({ onDeed }) => onDeed.mock.calls.splice(0).length)
+  const run = async (reply: Reply<string>, isLeft: boolean) => {
+    go('ticket')
+    await nextTick()
+    heard()
+    const { what, answer } = deed()
+    const settled = settle(new Loader(), { ...what, key: `${reply.code} ${isLeft}`, isAgreed: true })
+    await Promise.resolve()
+    expect(pages[0]?.isSending).toBe(true)
+    if (isLeft) go('home')
+    answer(reply)
+    await settled
+    const atOnce = heard()
+    go(isLeft ? 'ticket' : 'home')
+    await nextTick()
+    return [atOnce, heard()]
+  }
+  expect(await run(success, false)).toEqual([
+    [0, 0],
+    [0, 1],
+  ])
+  expect(await run(success, true)).toEqual([
+    [0, 1],
+    [1, 0],
+  ])
+  expect(await run(refusal, true)).toEqual([
+    [0, 0],
+    [0, 0],
+  ])
+  expect(await run(silence, false)).toEqual([
+    [1, 0],
+    [0, 1],
+  ])
+  // As long as nobody knows, whoever comes to the front looks again.
+  go('ticket')
+  await nextTick()
+  expect(heard()).toEqual([1, 0])
 })
 
 test('what may have been done is sent again only after a question, until an answer comes', async () => {

@@ -1,7 +1,9 @@
 /*
  * What the user does, as against what he loads. Nobody is left to guess whether it was done.
  */
+import { watch } from 'vue'
 import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
+import type { Page } from '../pages/Page'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
 import { NO_ANSWER, type Loader } from './Loader'
@@ -46,8 +48,31 @@ export interface Deed<T> {
 
 /** What was sent and may have been done. It outlives the page that it was sent from. */
 const unsettled = new Set<string>()
-onSessionEnd(() => unsettled.clear())
 export const isUnsettled = (key: string) => unsettled.has(key)
+
+/** What was done or may have been, with the open pages that haven't heard of it yet. */
+const news = new Map<string, Set<Page>>()
+onSessionEnd(() => {
+  unsettled.clear()
+  news.clear()
+})
+/** The page in front hears of it at once, every other one when it is in front again. */
+function spread(key: string, knower?: Page) {
+  const { active, pages } = viewport
+  news.set(key, new Set(pages.filter(page => page !== active && page !== knower)))
+  if (active !== knower) active?.onDeed(key)
+}
+watch(
+  () => viewport.active,
+  page => {
+    if (!page) return
+    for (const [key, unaware] of news) {
+      const isNew = unaware.delete(page)
+      // A page that is opened loads all that it shows.
+      if ((isNew || isUnsettled(key)) && !viewport.goesForward) page.onDeed(key)
+    }
+  },
+)
 
 /** Whether the user wants what may have been done already once more. */
 export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'risk'>) =>
@@ -64,16 +89,19 @@ export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
 export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T> | undefined> {
   if (loader.isLoading || !(deed.isAgreed || (await maySend(deed))) || loader.isLoading) return undefined
   const { userId } = session
-  const { place } = viewport
+  const { place, active } = viewport
   unsettled.add(deed.key)
+  if (active) active.isSending = true
   const request = toItsEnd(deed.send())
   const awaited = loader.load(request, { refusal: 'none', silence: '' })
   const reply = await request
+  if (active) active.isSending = false
   // Whoever uses the app now has nothing to do with it.
   if (userId !== session.userId) return undefined
   if (reply.code !== undefined) unsettled.delete(deed.key)
   if (reply.ok) deed.keep?.(reply.info)
   const isThere = (await awaited) !== undefined && viewport.place === place
+  if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
   if (isThere && (reply.ok || deed.isToldThere)) return reply
   if (reply.ok) {
     deed.elsewhere?.()

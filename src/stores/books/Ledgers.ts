@@ -15,6 +15,10 @@ export class Ledgers extends Page {
     await this.balances.reload()
   }
 
+  override onDeed(deed: string) {
+    if (deed.startsWith('deposit/')) void this.balances.reload(true)
+  }
+
   openLedger({ id }: Balance) {
     void open(import('./MonthLedger'), page => page.setData(id))
   }

@@ -86,7 +86,7 @@ export class WithdrawDeposit extends StorePage {
     const isSure = await agrees(question, { yes: '确认提交', no: '再看看', maskCloses: true })
     if (!isSure) return
     const reply = await settle(this.sending, {
-      key: `withdrawDeposit/${store.id}`,
+      key: `deposit/${store.id}`,
       risk: '重复提取',
       send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
       unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',
