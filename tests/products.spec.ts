@@ -63,6 +63,28 @@ test('A product shows what must be paid once it is bought, and keeps matches the
   )
 })
 
+test('What may have been paid for a month is looked for, and not paid for a quarter unasked', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  await openTools(page)
+  const product = await openProduct(page, 'Quorline')
+  await product.getByRole('button', { name: '28元/月' }).click()
+  standin.disturb('/trade/order/fee/', fail(), 1)
+  await pay(page, standin, user)
+  await tap(page, '关闭')
+  expect(standin.callsOf('/jingcai/common/isbuy')).toHaveLength(1)
+  await page.locator('#account_circlefeepay').getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => standin.callsOf('/jingcai/common/isbuy').length).toBe(2)
+
+  await product.getByRole('button', { name: '70元/季' }).click()
+  await page.getByRole('button', { name: /账户余额/ }).click()
+  await expect(page.getByText(/可能重复扣款/)).toBeVisible()
+  await tap(page, '取消')
+  expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)
+})
+
 test('A discount that ends while the page is open gives way to the usual price', async ({
   page,
   standin,

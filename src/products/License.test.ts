@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bare } from '@/shell/requests/request'
-import { session } from '@/shell/session/session'
+import { endSession, session } from '@/shell/session/session'
 import { License, type Right } from './License'
 import { readUser } from '@/shell/session/api'
 
 /** Pays at once. */
 vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
 const month = { unit: '月', price: 68, discount: undefined, order: { id: 'month', type: 'Fendri_Month' } }
+const match = (id: string) => ({ ...month, unit: '场', order: { id, type: 'Fendri_Match' } })
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -15,16 +16,16 @@ beforeEach(() => {
 })
 afterEach(() => {
   vi.useRealTimers()
-  session.access_token = ''
-  session.userInfo = undefined
+  endSession()
 })
 
 /** Says that `after` is held from the third question on. */
-let products = 0
-function shop(before: Right, after: Right, product = String(products++)) {
+function shop(before: Right, after = before, offers = [month]) {
   const changed = vi.fn()
-  const getRight = vi.fn(async () => bare<Right>(getRight.mock.calls.length > 3 ? after : before))
-  return { getRight, changed, license: new License({ product, getRight }, changed) }
+  const getRight = vi.fn(async () =>
+    bare<Right>({ offers, ...(getRight.mock.calls.length > 3 ? after : before) }),
+  )
+  return { getRight, changed, license: new License({ getRight }, changed) }
 }
 
 test.each<[string, Right, Right, number]>([
@@ -42,21 +43,39 @@ test.each<[string, Right, Right, number]>([
 })
 
 test('A payment that stays unbooked is not asked for again, until a later look finds it', async () => {
-  const { license, getRight } = shop({ isHeld: false }, { isHeld: false }, 'late')
+  const { license, getRight } = shop({ isHeld: false })
   await license.load()
   license.buy(month)
   await vi.advanceTimersByTimeAsync(9000)
   expect(license.booking).toBe('已付款，稍后下拉刷新查看')
   expect(getRight).toHaveBeenCalledTimes(6)
-  // The same product in another place.
-  expect(shop({ isHeld: false }, { isHeld: false }, 'late').license.booking).toBe('已付款，稍后下拉刷新查看')
   getRight.mockResolvedValueOnce(bare({ isHeld: true }))
   await license.load()
   expect(license.booking).toBeUndefined()
 })
 
+test('A payment that is booked late holds up nothing but what was paid for', async () => {
+  const places = [[month], [match('7'), month], [match('7'), month], [match('8'), month]].map(
+    offers => shop({ isHeld: false }, undefined, offers).license,
+  )
+  await Promise.all(places.map(license => license.load()))
+  const late = () => places.map(license => license.booking !== undefined)
+  places[1]?.buy(match('7'))
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(late()).toEqual([false, true, true, false])
+  places[3]?.buy(month)
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(late()).toEqual([true, true, true, true])
+  // Who has the match doesn't have the month yet.
+  places[1]?.keeper()({ isHeld: true, isMonthly: false, offers: [match('7'), month] })
+  expect([places[0]?.booking, places[2]?.booking]).toEqual([
+    '已付款，稍后下拉刷新查看',
+    '已付款，稍后下拉刷新查看',
+  ])
+})
+
 test('What a user has bought is his alone, also when the answer comes after he has left', () => {
-  const { license } = shop({ isHeld: true }, { isHeld: true })
+  const { license } = shop({ isHeld: true })
   const keep = license.keeper()
   keep({ isHeld: true })
   expect(license.isHeld).toBe(true)

@@ -1,10 +1,11 @@
-import { shallowReactive } from 'vue'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
-import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
+import { requireLogin, session } from '@/shell/session/session'
 import { pay } from '@/wallet/payment/pay'
+import { deedOf } from '@/wallet/payment/payment'
 import type { Offer } from './api'
+import { awaitBooking, book, paymentsFor } from './payments'
 import { tellNotBought } from './rights'
 
 /** What the user holds of a product. */
@@ -22,8 +23,6 @@ export interface Stock {
 
 /** How the servers are asked about a product. */
 export interface Till {
-  /** The key of what is sold. */
-  readonly product: string
   getRight(): Promise<Reply<Right>>
   /** What they tell those who may still buy it. */
   getStock?(): Promise<Reply<Stock>>
@@ -31,18 +30,6 @@ export interface Till {
 
 /** The last days, in which it is time to buy again. */
 const LAST_DAYS = 7
-/** It may take the servers some seconds to book a payment. */
-const TRIES = 5
-const PAUSE = 1000
-
-/** Paid, but not known to the servers yet: what the user had of it before, and whether they have been asked often enough. */
-interface Payment {
-  readonly right: Right | undefined
-  isLate: boolean
-}
-/** By product, for a product is sold in several places, and paid once. */
-const unbooked = shallowReactive(new Map<string, Payment>())
-onSessionEnd(() => unbooked.clear())
 
 /** What the user holds of a product, and what he can buy of it. It counts for him alone. */
 export class License extends Controller {
@@ -62,9 +49,6 @@ export class License extends Controller {
     super()
   }
 
-  private get payment() {
-    return unbooked.get(this.till.product)
-  }
   private get own() {
     return this.owner === session.access_token ? this.right : undefined
   }
@@ -99,8 +83,8 @@ export class License extends Controller {
   }
   /** What the user should know of a payment that isn't booked yet: nothing is sold to him meanwhile. */
   get booking() {
-    if (!this.payment) return undefined
-    return this.payment.isLate ? '已付款，稍后下拉刷新查看' : '购买确认中…'
+    const [payment] = paymentsFor(this.offers)
+    return payment && (payment.isLate ? '已付款，稍后下拉刷新查看' : '购买确认中…')
   }
 
   /** For a request that is sent now: keeps what its answer says of whoever has asked. */
@@ -109,9 +93,9 @@ export class License extends Controller {
     return (right: Right | undefined) => {
       if (!right || owner !== session.access_token) return
       const before = this.own
+      book(paymentsFor(this.offers), right)
       this.right = right
       this.owner = owner
-      if (this.payment && isMore(right, this.payment.right)) unbooked.delete(this.till.product)
       if (before && before.isHeld !== right.isHeld) this.changed()
     }
   }
@@ -133,20 +117,12 @@ export class License extends Controller {
   }
 
   /** A guest logs in first and then sees what he holds already. */
-  buy({ order }: Offer) {
+  buy(offer: Offer) {
     if (!session.isLogin) requireLogin(() => {})
-    else if (!this.payment) pay(order, () => void this.waitForBooking())
+    else if (!this.booking) pay(offer.order, () => void awaitBooking(offer, this.own, this.askAgain))
   }
-  private async waitForBooking() {
-    const payment: Payment = shallowReactive({ right: this.own, isLate: false })
-    unbooked.set(this.till.product, payment)
-    for (let tries = 0; tries < TRIES && this.payment === payment; tries++) {
-      if (tries) await new Promise(done => setTimeout(done, PAUSE))
-      await this.askAgain()
-    }
-    payment.isLate = true
+  /** A payment whose outcome nobody knew may have gone through. */
+  onDeed(deed: string) {
+    if (!this.booking && this.offers.some(({ order }) => deedOf(order).key === deed)) void this.load()
   }
 }
-
-const isMore = (now: Right, before: Right | undefined) =>
-  now.isHeld && (!before?.isHeld || (now.days ?? 0) > (before.days ?? 0))

@@ -42,6 +42,9 @@ export class ProductPage extends Page {
     super.show()
     ggLog(this.pageId)
   }
+  override onDeed(deed: string) {
+    this.shown?.license.onDeed(deed)
+  }
   /** For a user of whom nothing is known yet. */
   private begin(edition: Edition) {
     const license: License = new License(tillOf(this.product), () => this.beginWith(license))

@@ -32,18 +32,24 @@ const editionAs = (name: 'type' | 'match_type', { key }: Product, edition: Editi
 export type OfferWire = Wire<'entity_id' | 'entity_type' | 'price' | 'unit' | 'desc'> & {
   discount_info?: Maybe<Parameters<typeof readDiscount>[0]>
 }
-function readOffer(it: OfferWire): Offer | undefined {
+function readOffer(it: OfferWire, product: string): Offer | undefined {
   const price = number(it.price)
   if (price === undefined) return undefined
   return {
     unit: text(it.unit),
     price,
     discount: one(it.discount_info, readDiscount),
-    order: { id: text(it.entity_id), type: text(it.entity_type), money: text(it.price), desc: text(it.desc) },
+    order: {
+      id: text(it.entity_id),
+      type: text(it.entity_type),
+      product,
+      money: text(it.price),
+      desc: text(it.desc),
+    },
   }
 }
-function readStock([it]: readonly StockWire[]): Stock {
-  const offers = list(it?.price, readOffer)
+function readStock([it]: readonly StockWire[], product: string): Stock {
+  const offers = list(it?.price, (price: OfferWire) => readOffer(price, product))
   // One of them is cheaper for a while: the last that says so.
   const sale = flag(it?.is_discount) ? offers.findLast(({ discount }) => discount) : undefined
   return {
@@ -60,10 +66,14 @@ export const getOwnership = (type: string) =>
     isHeld: flag(info.is_buy),
   }))
 export const getPrices = (type: string) =>
-  askPath('/jingcai/common/paycount', { type }, (info: Many<StockWire>) => readStock(list(info, it => it)))
+  askPath('/jingcai/common/paycount', { type }, (info: Many<StockWire>) =>
+    readStock(
+      list(info, it => it),
+      type,
+    ),
+  )
 
 export const tillOf = ({ key, isFree = false }: Product): Till => ({
-  product: key,
   getRight: () =>
     isFree || !session.isLogin ? Promise.resolve(bare({ isHeld: isFree })) : getOwnership(key),
   getStock: () => getPrices(key),

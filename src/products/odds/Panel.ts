@@ -40,7 +40,7 @@ export class Panel extends Controller {
     super()
     this.index = product.panel.indexOf(product.first)
     this.license = new License(
-      { product: product.key, getRight: () => this.askRight() },
+      { getRight: () => this.askRight() },
       // More can be told of the warnings now, or less.
       () => this.loadWarnings(),
       () => this.loadSection(),

@@ -12,7 +12,7 @@ const HOUR = 3600 * 1000
 test('The best time is told by the servers’ clock, as soon as it is known when the match begins', async () => {
   // This phone is an hour late.
   vi.useFakeTimers({ now: START - 8 * HOUR })
-  const license = new License({ product: '', getRight: async () => bare({ isHeld: false }) })
+  const license = new License({ getRight: async () => bare({ isHeld: false }) })
   const match = { id: '7', startTime: '', hasBegun: false, isOver: false, summary: undefined }
   const reading = new Reading(match, license, () => {})
   const hear = (time: number | undefined) =>

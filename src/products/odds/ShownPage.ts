@@ -70,6 +70,7 @@ export abstract class ShownPage extends Controller {
 
   /** The user is back from another page, on which he may have bought the product. */
   comeBack() {
-    if (this.license.isKnown && !this.license.isHeld && !this.license.booking) void this.license.load()
+    const { isKnown, isHeld, lastDays, booking } = this.license
+    if (isKnown && (!isHeld || lastDays !== undefined) && !booking) void this.license.load()
   }
 }

@@ -32,7 +32,7 @@ export type PurchaseWire = Wire<'is_buy' | 'type' | 'end_day' | 'month_price' | 
 }
 /** `matchId` is the match that can be bought, too. */
 function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: string): Right {
-  const isMonthly = text(it.type) === `${name}_Month`
+  const type = text(it.type)
   const offer = (unit: string, order: PaymentRequest, sale: Sale): Offer | undefined => {
     const discount = one(sale, readDiscount)
     const lowered = discount && one(sale, ({ discount_price }) => number(discount_price))
@@ -48,7 +48,7 @@ function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: str
   return {
     isHeld: flag(it.is_buy),
     days: number(it.end_day),
-    isMonthly,
+    isMonthly: type ? type === `${name}_Month` : undefined,
     offers: [
       matchId ? offer('场', match, it.match_discount) : undefined,
       offer('月', month, it.month_discount),
@@ -68,7 +68,6 @@ const getBuyers = (product: OddsKey) =>
 
 /** Sells the product by the month and, where one is named, for a match. */
 export const tillOf = (product: OddsProduct, matchId = ''): Till => ({
-  product: product.key,
   getRight: () => getPurchase(product, matchId),
   getStock: () => getBuyers(product.key),
 })

@@ -8,7 +8,7 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { onSessionEnd } from '@/shell/session/session'
 import { gotoPayWebView, gotoWebViewOutside, PaymentWindow } from '@/shell/native/webview'
 import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from './api'
-import type { PaymentRequest } from './payment'
+import { deedOf, type PaymentRequest } from './payment'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
 
 /** What the user is asked before his balance is touched. */
@@ -26,8 +26,6 @@ export interface Bill {
 interface Placed extends Order {
   bill: Bill
 }
-/** The same thing isn't paid twice unasked. */
-export const deedOf = ({ type, id }: PaymentRequest) => ({ key: `pay/${type}/${id}`, risk: '重复扣款' })
 
 /** Orders that the user may pay outside the app, by what they are for. They outlive the page that he left. */
 const waiting = new Map<string, Placed>()

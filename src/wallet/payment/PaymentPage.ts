@@ -11,10 +11,10 @@ import type { UserInfo } from '@/shell/session/identity'
 import { openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay } from './api'
-import { Checkout, deedOf, type Bill, type Question } from './Checkout'
+import { Checkout, type Bill, type Question } from './Checkout'
 import PaymentPageView from './PaymentPage.vue'
 import { tellPaid } from './pay'
-import { paymentOf, type Payment, type PaymentRequest } from './payment'
+import { deedOf, paymentOf, type Payment, type PaymentRequest } from './payment'
 
 /** Ways to pay that need another app, and what an order calls them then. */
 const APPS: Readonly<Partial<Record<string, readonly [app: OutsideApp, kind: string]>>> = {

@@ -13,6 +13,8 @@ export interface PaymentRequest {
   fee?: Numeric
   /** What the author promises with it. */
   tipContent?: string
+  /** A data product, which is sold for several terms. */
+  product?: string
   /** The price of a product, and which it is. */
   money?: Numeric
   spType?: 'fendri' | 'korrin'
@@ -20,6 +22,12 @@ export interface PaymentRequest {
   /** What else should be known of its price. */
   note?: string
 }
+
+/** The same thing isn't paid twice unasked, whatever its term. */
+export const deedOf = ({ product, type, id }: PaymentRequest) => ({
+  key: `pay/${product ?? `${type}/${id}`}`,
+  risk: '重复扣款',
+})
 
 /** How a payment is shown, and what it is to the servers. */
 export interface Payment {
