@@ -1,11 +1,14 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import GroupFormView from './GroupForm.vue'
-import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, SILENCE, type GroupInfo } from './api'
+import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, type GroupInfo } from './api'
 import { refreshMyGroups } from './myGroups'
+
+const UNKNOWN = '没有收到回复，小组可能已创建，请先到“我的小组”查看'
 
 type Then = (digest: string) => void
 
@@ -58,7 +61,6 @@ export class GroupForm extends Page {
   }
 
   submit() {
-    if (this.sending.isLoading) return undefined
     return this.groupInfo ? this.editData(this.groupInfo) : this.confirmData()
   }
   private async confirmData() {
@@ -67,20 +69,31 @@ export class GroupForm extends Page {
     if (!logo) return tip('请选择小组头像')
     if (!name) return tip('请填写小组名称')
     if (!digest) return tip('请填写小组简介')
-    const reply = await this.sending.load(createGroup({ logo, name, digest }))
-    if (reply?.code === NAME_TAKEN) this.takenName = name
-    else if (reply?.ok) {
-      this.goBack()
-      refreshMyGroups()
-    } else if (reply) void alert(reply.code_str || SILENCE)
+    const reply = await settle(this.sending, {
+      key: `group/${name}`,
+      send: () => createGroup({ logo, name, digest }),
+      unknown: UNKNOWN,
+      done: '小组已创建',
+      risk: '重复创建小组',
+      keep: refreshMyGroups,
+      isToldThere: true,
+    })
+    if (reply?.ok) this.goBack()
+    else if (reply?.code === NAME_TAKEN) this.takenName = name
+    else if (reply) void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '创建失败，请稍后重试')
   }
   private async editData({ id }: GroupInfo) {
     const { digest, goOn } = this
     if (!digest) return tip('请填写小组简介')
-    const reply = await this.sending.load(changeDigest(id, digest), { refusal: 'alert', silence: SILENCE })
-    if (!reply?.ok) return
-    this.goBack()
-    goOn(digest)
+    const reply = await settle(this.sending, {
+      key: `group/${id}`,
+      send: () => changeDigest(id, digest),
+      unknown: '没有收到回复，简介可能已修改，请到小组里查看',
+      done: '',
+      risk: '重复修改',
+      keep: () => goOn(digest),
+    })
+    if (reply?.ok) this.goBack()
   }
 
   private count(label: string) {

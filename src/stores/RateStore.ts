@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
@@ -32,10 +33,15 @@ export class RateStore extends Page {
 
   async postCommentData() {
     const { sid, starnum, content } = this
-    if (this.sending.isLoading) return
     if (!starnum) return tip('请选择评星等级')
     if (content.length > LONGEST) return tip('评价内容请在200字以内')
-    const reply = await this.sending.load(addComment(sid, starnum, content))
+    const reply = await settle(this.sending, {
+      key: `rating/${sid}`,
+      send: () => addComment(sid, starnum, content),
+      unknown: '没有收到回复，评价可能已发表，请先到彩店的评价里查看',
+      done: '评价已发表',
+      risk: '重复发表评价',
+    })
     if (!reply?.ok) return
     this.goBack()
     // The comments lead back to where the user came from, and to their own way back if he came from them.

@@ -3,6 +3,7 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
+import { settle } from '@/shell/requests/deeds'
 import { call, envelope, writeLog, type Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { parsed } from '@/shell/requests/values'
@@ -61,7 +62,13 @@ export class FeedbackForm extends FormPage {
     clickEvent(this.kind.events[1], '提交')
     const name = 'mc.user.service.question'
     writeLog({ type: 'httplog', name, status: '', statusText: navigator.userAgent })
-    const reply = await this.sending.load(this.upload(), { refusal: 'alert' })
+    const reply = await settle(this.sending, {
+      key: `feedback/${this.text}`,
+      send: () => this.upload(),
+      unknown: '没有收到回复，内容可能已提交，请先查看，不要重复提交',
+      done: '提交成功',
+      risk: '重复提交',
+    })
     if (!reply?.ok) return
     const { goOn } = this
     this.finish()
