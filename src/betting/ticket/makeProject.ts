@@ -23,7 +23,11 @@ export abstract class Maker<T> extends Page {
 
   constructor() {
     super()
-    onSessionEnd(() => (this.saved = undefined))
+    onSessionEnd(() => {
+      this.saved = undefined
+      // What was on its way to a project or a store leads the next user nowhere.
+      this.saving.reset()
+    })
   }
 
   /** The servers don't take a ticket, and the user has read why. */

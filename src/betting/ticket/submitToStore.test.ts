@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Loader } from '@/shell/requests/Loader'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
+import { endSession } from '@/shell/session/session'
 import { submitToStore } from './submitToStore'
 import type { BetTicket } from './ticket'
 import { TicketMaker } from './TicketMaker'
@@ -54,13 +55,30 @@ test.each<[string, object, number, unknown, string | undefined, string | undefin
   ])
 })
 
+class Desk extends TicketMaker {
+  readonly pageId = 'desk'
+}
+
+test('a ticket on its way to a store leads nobody there once its user has gone', async () => {
+  let answer = () => {}
+  const asked = vi.fn(
+    () => new Promise(done => (answer = () => done(Response.json({ storeId: 1, user_info: known })))),
+  )
+  vi.stubGlobal('fetch', asked)
+  const page = new Desk()
+  page.saved = saved
+  page.findStore()
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled())
+  endSession()
+  answer()
+  await new Promise(done => setTimeout(done))
+  expect([page.saving.busy, page.saved, entered.mock.calls]).toEqual(['none', undefined, []])
+})
+
 test('a shell that can’t find the device holds nobody up, and what it says late is ignored', async () => {
   vi.useFakeTimers()
   vi.spyOn(native, 'location').mockReturnValue(true)
   vi.stubGlobal('fetch', async () => Response.json({ storeId: 1, user_info: known }))
-  class Desk extends TicketMaker {
-    readonly pageId = 'desk'
-  }
   const page = new Desk()
   page.saved = saved
   page.findStore()
