@@ -41,6 +41,14 @@ export class GroupForm extends Page {
     return `${this.digest.trim().length}/${LONGEST.digest}`
   }
 
+  /** What the user has yet to do. */
+  get missing() {
+    const { groupInfo, logo, name, digest } = this
+    if (!groupInfo && !logo) return '请选择小组头像'
+    if (!groupInfo && !name) return '请填写小组名称'
+    return digest ? '' : '请填写小组简介'
+  }
+
   /** Without a group it creates one. `then` gets the new words of a group that exists. */
   setData(groupInfo?: GroupInfo, then: Then = () => {}) {
     this.resetDefault()
@@ -65,10 +73,8 @@ export class GroupForm extends Page {
   }
   private async confirmData() {
     this.count('点击确定')
-    const { logo, name, digest } = this
-    if (!logo) return tip('请选择小组头像')
-    if (!name) return tip('请填写小组名称')
-    if (!digest) return tip('请填写小组简介')
+    const { logo, name, digest, missing } = this
+    if (missing) return tip(missing)
     const reply = await settle(this.sending, {
       key: `group/${name}`,
       send: () => createGroup({ logo, name, digest }),
@@ -83,8 +89,8 @@ export class GroupForm extends Page {
     else if (reply) void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '创建失败，请稍后重试')
   }
   private async editData({ id }: GroupInfo) {
-    const { digest, goOn } = this
-    if (!digest) return tip('请填写小组简介')
+    const { digest, goOn, missing } = this
+    if (missing) return tip(missing)
     const reply = await settle(this.sending, {
       key: `group/${id}`,
       send: () => changeDigest(id, digest),

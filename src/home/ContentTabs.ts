@@ -37,8 +37,9 @@ export class ContentTabs extends Page {
   readonly actions = markRaw(new PostActions({ event: EVENT, uncounted: [VIDEO_OPENED] }))
   panes: readonly Pane[] = []
   index = 0
-  /** The module that the page was opened for. */
+  /** The module that the page was opened for, and what it was called there. */
   private wanted = ''
+  title = ''
 
   get list() {
     return this.panes[this.index]?.list
@@ -49,8 +50,9 @@ export class ContentTabs extends Page {
     clickEvent(EVENT)
   }
 
-  getTabList(moduleId: Numeric) {
+  getTabList(moduleId: Numeric, title = '社区') {
     this.resetDefault()
+    this.title = title
     this.wanted = String(moduleId)
     this.show()
     return this.load()

@@ -96,7 +96,7 @@ export const toTalk = (id: Numeric) => openTalk(id)
 /** All that a section of the home page shows a part of. */
 export function toSection(id: Numeric, title: string) {
   count(`点击${title}`)
-  void open(import('./ContentTabs'), page => page.getTabList(id))
+  void open(import('./ContentTabs'), page => page.getTabList(id, title))
 }
 export function toMessages() {
   count('点击消息')

@@ -159,7 +159,7 @@ export class OpinionForm extends Page {
   // ---- saying it ----
 
   /** Why it can't be published yet. */
-  private get trouble(): string | undefined {
+  get trouble(): string | undefined {
     if (!(this.isFootball ? this.choice.codes.length : this.code)) return '您需要表态才可发表'
     const weight = weightOf(this.text)
     if (weight > LONGEST) return '态度内容不得超过2000个字'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { priceText, prizeText, yuan, yuanAndCents } from './money'
+import { groupedIn, priceText, prizeText, yuan, yuanAndCents } from './money'
 
 test.for([
   ['a balance', yuanAndCents('1286.5'), '1,286.50'],
@@ -12,4 +12,5 @@ test.for([
   ['a price as a text', priceText('8'), '¥8.00'],
   ['a small prize', prizeText(9999.994, true), '9,999.99'],
   ['a big one', prizeText(10000.99, true), '10,000'],
+  ['amounts among other figures', groupedIn('20261224期 中奖4160.00元'), '20261224期 中奖4,160.00元'],
 ] as const)('%s', ([, text, expected]) => expect(text).toBe(expected))

@@ -31,6 +31,9 @@ export const ratePrice = (money: Numeric | null | undefined) =>
 /** A server's "1360513.94" as "1,360,513.94". */
 export const grouped = (amount: Numeric) => String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
 
+/** The amounts in a server's words: "中奖4160.00元" as "中奖4,160.00元". */
+export const groupedIn = (words: string) => words.replace(/\d+(\.\d+)?(?=元)/g, amount => grouped(amount))
+
 /** A prize to the cent; where it `isRounded`, from 10000 yuan on without its cents. */
 export function prizeText(amount: number, isRounded = false) {
   const exact = Math.round(amount * 100) / 100

@@ -103,13 +103,6 @@ export class Login extends EntryPage {
     void this.smsCaptcha.refresh()
   }
 
-  /** Nothing is missing, as far as one can see from here. */
-  get isFilled() {
-    const { phone, smsCode, username, password, captcha } = this
-    if (this.way === 'sms') return Boolean(phone && smsCode.text)
-    return Boolean(username && password && (captcha.isSlider || captcha.code.text))
-  }
-
   logIn() {
     if (!this.isAdult) return
     return this.way === 'sms' ? this.logInBySms() : this.logInByPassword()

@@ -59,6 +59,11 @@ export class PublishTicket extends Composer {
     void open(import('@/wallet/ReadingFee'), page => page.getData(this.fee, 'wager', false, keep))
   }
 
+  /** Only who asks for money must give reasons. */
+  override get isReady() {
+    return !this.fee || this.text.length >= SHORTEST
+  }
+
   async postThreadData() {
     const { text, ticket, fee, audience } = this
     if (!ticket || this.isTooLong) return

@@ -71,7 +71,8 @@ export interface Cell {
 }
 function profitCell(value: string, isVote?: boolean): Cell {
   if ((isVote ? isNothing : isEmpty)(value)) return { text: '-' }
-  return isLoss(value) ? { text: value, tone: 'blue' } : { text: `+${value}`, tone: 'red' }
+  const text = grouped(value)
+  return isLoss(value) ? { text, tone: 'blue' } : { text: `+${text}`, tone: 'red' }
 }
 
 const HOT = 50

@@ -35,6 +35,10 @@ export abstract class Composer extends Page {
   protected get hasContent() {
     return this.text.trim() !== ''
   }
+  /** It can be sent as it stands; until then the button that does so is pale. */
+  get isReady() {
+    return this.hasContent
+  }
   override get unsaved() {
     return this.hasContent ? '离开后，写好的内容不会保留' : ''
   }

@@ -79,6 +79,11 @@ export class PostForm extends Composer {
     return this.text.replace(this.passedOn, '').trim() !== ''
   }
 
+  /** Who passes something on needn't say anything. */
+  override get isReady() {
+    return !this.mode.asksFirst || this.text.trim() !== ''
+  }
+
   showFiterPanel() {
     return this.audience.choose(this.writing?.groupId)
   }
@@ -87,7 +92,7 @@ export class PostForm extends Composer {
     const { writing, mode } = this
     const text = this.text.trim()
     if (!writing || this.isTooLong) return
-    if (mode.asksFirst && !text) return tip('请先输入内容')
+    if (!this.isReady) return tip('请先输入内容')
     const isTogether = this.isTogether && this.mayTogether
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
     const { target } = this.audience

@@ -74,6 +74,10 @@ export class TicketForm extends Composer {
     return super.hasContent || this.pictures.length > 0 || (this.projectData !== undefined && !this.isGiven)
   }
 
+  override get isReady() {
+    return this.text !== '' || this.projectData !== undefined || this.albumId !== ''
+  }
+
   override show() {
     super.show()
     this.count()
@@ -152,7 +156,7 @@ export class TicketForm extends Composer {
     const fee = this.asked?.amount ?? ''
     if (this.isTooLong) return
     const [type, id] = projectData ? ['wager', projectData.id] : albumId ? ['image', albumId] : ['recent', '']
-    if (!id && !text) return alert('请输入内容', '提示')
+    if (!this.isReady) return alert('请输入内容', '提示')
     const share = group?.id ?? CIRCLE
     const request = { content: text, id, type, share, fee, promotion_type: activityType }
     await this.send([request], () => publish(request), sent, listed)

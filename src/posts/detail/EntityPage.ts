@@ -11,6 +11,7 @@ import { likePost } from '../like'
 import { ENLARGED, PostActions, VIDEO_OPENED } from '../PostActions'
 import { PostPage } from '../PostPage'
 import { sharePost } from '../share'
+import { kindOf, type Kind } from '../kinds'
 import { TicketCopy } from '../TicketCopy'
 import { isPools } from '../wager'
 import { getTipster, type Tipster } from './api'
@@ -20,6 +21,12 @@ import { cardOf } from './shareCard'
 
 /** So many comments stand under the post: those with the most likes. */
 export const FIRST_COMMENTS = 10
+
+const NAMES: Readonly<Partial<Record<Kind | '', string>>> = {
+  news: '文章',
+  match_note: '笔记',
+  wager: '选单',
+}
 
 /** A post that isn't part of a talk: an article, a match note, a ticket, pictures, a video, or a relay of one. */
 export class EntityPage extends PostPage {
@@ -41,6 +48,10 @@ export class EntityPage extends PostPage {
 
   get event() {
     return eventOf(this.entityType)
+  }
+  /** What it is called as long as its author doesn't stand on top. */
+  get name() {
+    return NAMES[kindOf(this.entityType)] ?? '帖子'
   }
   override initPage(...post: Parameters<PostPage['initPage']>) {
     const loading = super.initPage(...post)

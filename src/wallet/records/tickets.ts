@@ -1,4 +1,4 @@
-import { grouped } from '@/rules/money'
+import { grouped, groupedIn } from '@/rules/money'
 import type { DateRange } from '@/rules/dates'
 import { dateOf } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
@@ -34,7 +34,7 @@ export const bets: RecordKind<RecordLine, Paged<Bet>> = {
     mark: id.slice(5, 9),
     note: store,
     money: `${grouped(money)}元`,
-    status,
+    status: groupedIn(status),
     tone,
     open: openBet(id),
   }),
@@ -58,7 +58,7 @@ export const saved: RecordKind<RecordLine, Paged<SavedTicket>> = {
     note: place,
     tone,
     money: `${grouped(money)}元`,
-    status,
+    status: groupedIn(status),
     open: openSaved(id),
   }),
 }
