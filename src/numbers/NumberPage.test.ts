@@ -64,6 +64,14 @@ test('direct and group numbers wait for each other, but never stand in one ticke
   expect(messageBox.notice?.message).toBe('不支持直选和组选混合投注')
 })
 
+test('the way on waits for the period that is on its way already', async () => {
+  const fetched = vi.spyOn(globalThis, 'fetch')
+  void ssq.enter()
+  await ssq.nextStepFun()
+  expect(ssq.bets).toBe(1)
+  expect(fetched.mock.calls.filter(([address]) => String(address).includes('getSchedule'))).toHaveLength(1)
+})
+
 test('lines that wait are not lost unasked to the other lottery of the page', async () => {
   threeDigits.enter({ lottery: '3D' })
   await vi.waitFor(() => expect(threeDigits.sale.isOnSale).toBe(true))

@@ -37,6 +37,7 @@ export class Sale {
   protected isOver = false
   private stopTicks: (() => void) | undefined
   private told: readonly number[] | undefined
+  private asked: ReturnType<typeof askPeriod> | undefined
 
   constructor(protected readonly lottery: () => NumberLottery) {
     return reactive(this) as this
@@ -62,7 +63,9 @@ export class Sale {
   /** The period that can be bet on now. Where there is none, the user is told why. */
   async find(): Promise<Period | undefined> {
     if (!this.period || this.isOver) {
-      const reply = await this.load({ busy: 'mask', silence: '' })
+      const { loader } = this
+      if (loader.isLoading) loader.busy = 'mask'
+      const reply = await (loader.isLoading ? this.asked : this.load({ busy: 'mask', silence: '' }))
       // The page shows by itself that it has no period, but far from what the user has tapped.
       if (reply && reply.code === undefined) tip(NO_PERIOD)
       if (!reply?.ok) return undefined
@@ -73,7 +76,10 @@ export class Sale {
   }
 
   /** What runs by itself is `quiet`: the user may be anywhere by now. */
-  async load(options?: LoadOptions) {
+  load(options?: LoadOptions) {
+    return (this.asked = this.ask(options))
+  }
+  private async ask(options?: LoadOptions) {
     const { LotteryType, prizes } = this.lottery()
     // With each draw they change.
     if (this.missing.value) void this.missing.load()
