@@ -46,6 +46,8 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   showsPlays = false
   showsDraws = false
   showsMissing = false
+  /** Numbers drawn by lot so far; the page shows where they lie. */
+  drawn = 0
 
   constructor(
     readonly pageId: string,
@@ -187,6 +189,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   readonly drawByLot = () => {
     this.count('机选一注')
     this.put(drawLine(this.play).zones)
+    this.drawn++
   }
 
   /** Takes over what was picked on a chart, zone by zone; nothing clears the page. */

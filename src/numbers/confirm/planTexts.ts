@@ -20,9 +20,16 @@ export const planTexts = ({ spent, profits, rates }: PlannedPeriod): PlanTexts =
 ]
 
 /** What stands over a column is at least as wide as so many digits. */
-const HEADING = 5
+const HEADING = 6
 /** In digits; a letter such as 万 takes the place of two, and so does the percent sign. */
 const widthOf = (line: string) => line.replace(/[^ -~]|%/g, '00').length
-/** How wide each column has to be, in digits. */
-export const columnWidths = (rows: readonly PlanTexts[]) =>
-  [0, 1, 2].map(column => Math.max(HEADING, ...rows.flatMap(row => (row[column] ?? []).map(widthOf))))
+/** A column for each: wide enough for a range in two lines, and for most of them in one as far as there is room. */
+export const columnsFor = (rows: readonly PlanTexts[]) =>
+  [0, 1, 2]
+    .map(column => {
+      const cells = rows.map(row => row[column] ?? [])
+      const least = Math.max(HEADING, ...cells.flat().map(widthOf))
+      const inOne = cells.reduce((sum, cell) => sum + widthOf(cell.join('')), 0) / cells.length
+      return `minmax(calc(${least}ch + 2px), ${Math.max(HEADING, inOne)}fr)`
+    })
+    .join(' ')
