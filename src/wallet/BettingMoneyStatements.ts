@@ -40,14 +40,11 @@ export class BettingMoneyStatements extends Page {
   get records() {
     return this.tab === 0 ? this.cash : this.handsel
   }
-  /** What the user has, as far as there is any of it. */
+  /** What the user has, whatever is listed of it. */
+  private funds: Movements['funds']
+  /** As far as there is any of it. */
   get balances() {
-    const {
-      cash = '--',
-      bonus = '',
-      forPlans = '',
-      forWithdrawals = '',
-    } = this.records.list.head?.funds ?? {}
+    const { cash = '--', bonus = '', forPlans = '', forWithdrawals = '' } = this.funds ?? {}
     const balances: readonly (readonly [name: string, money: string])[] = [
       ['可用现金', cash],
       ['可用彩金', bonus === '0.00' ? '' : bonus],
@@ -84,7 +81,11 @@ export class BettingMoneyStatements extends Page {
       refusal: 'alert',
       silence: '数据加载失败',
       emptyText: '暂无明细',
-      fetch: request => getMovements(account, request),
+      fetch: async request => {
+        const reply = await getMovements(account, request)
+        if (reply.ok) this.funds = reply.info.funds ?? this.funds
+        return reply
+      },
       filters: () => [periods(({ start, end }) => ({ start_time: padded(start), end_time: padded(end) }))],
       line: ({ group, day = '', month = '', what, money, left, isIncome, origin }) => ({
         group,
