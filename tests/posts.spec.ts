@@ -117,7 +117,7 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
   for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()
   standin.disturb('mc.trade.buy.buyLottery', fail(), 1)
   await button(page, '保存').last().click()
-  await expect(page.getByText('选单可能已保存，请先到“我的投注”的“保存”里查看')).toBeVisible()
+  await expect(page.getByText('选单可能已保存，请先到“我的”-“保存记录”的“保存”里查看')).toBeVisible()
   await button(page, '确定').click()
   await button(page, '保存').first().click()
   for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()

@@ -88,6 +88,9 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   expect(await page.evaluate(() => localStorage.getItem('lotterystore_searchhistory'))).toBe('解放')
 
   const store = page.locator('#store_lotterystoredetails')
+  const ratings = async () => Number(/\((\d+)\)/.exec((await store.textContent()) ?? '')?.[1])
+  await expect.poll(ratings).toBeGreaterThan(0)
+  const before = await ratings()
   await store.getByRole('button', { name: '去评价' }).click()
   const rating = page.locator('#store_lotteryStoreCommentadd')
   await rating.getByRole('textbox').fill('<b>出票快</b>')
@@ -101,7 +104,17 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   await expect(comments.locator('article').first()).toContainText('<b>出票快</b>')
   await expect(comments.locator('article').first().locator('.stars')).toHaveAccessibleName('4星')
   await comments.getByRole('button', { name: '返回' }).click()
-  await expect(store).toBeVisible()
+  await expect.poll(ratings).toBe(before + 1)
+
+  // What is on its way isn't lost by leaving.
+  await store.getByRole('button', { name: '去评价' }).click()
+  await rating.getByRole('textbox').fill('又来了')
+  await rating.locator('.stars button').nth(4).click()
+  standin.disturb('/ruvo/user/commentstore/', late(1000), 1)
+  await rating.getByRole('button', { name: '发表' }).click()
+  await rating.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('评价已发表')).toBeVisible()
+  await expect.poll(ratings).toBe(before + 2)
 })
 
 const DRAW = '/ruvo/user/draw/'

@@ -1,4 +1,5 @@
 import { readProject } from '@/betting/ticket/api'
+import { inRecords } from '@/betting/ticket/makeProject'
 import type { Ticket } from '@/tickets/ticket'
 import { Controller } from '@/shell/pages/Controller'
 import { settle } from '@/shell/requests/deeds'
@@ -63,8 +64,8 @@ export class TicketCopy extends Controller {
     const reply = await settle(this.buying, {
       key: `buy/${ticket.sharedId}/${times}`,
       send: () => buyShared(ticket, times),
-      unknown: '没有收到结果，选单可能已保存，请先到“我的投注”的“保存”里查看',
-      done: '选单已保存，可在“我的投注”的“保存”里查看',
+      unknown: `没有收到结果，选单可能已保存，请先到${inRecords('保存')}查看`,
+      done: `选单已保存，可在${inRecords('保存')}查看`,
     })
     if (reply?.ok) then(reply.info)
   }

@@ -1,3 +1,4 @@
+import { maybeSaved } from '@/betting/ticket/makeProject'
 import { settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
@@ -15,7 +16,7 @@ export async function copyTicket(ticket: Ticket, loader: Loader): Promise<string
   const bought = await settle(loader, {
     key: `copy/${ticket.id}`,
     send: () => buyAgain(ticket, period.info),
-    unknown: '没有收到答复，方案可能已经生成，请先查看投注记录',
+    unknown: maybeSaved(),
     done: '复制投注成功',
   })
   if (!bought?.ok) return undefined

@@ -47,8 +47,11 @@ export interface Desk<T> {
   buy(held: string, ticket: T): Promise<Reply<string>>
 }
 
-/** Nobody knows whether there is a ticket now, so the user is told where he would find it. */
-export const maybeSaved = (list = '保存') => `没有收到回复，方案可能已保存，请先到“我的投注”的“${list}”里查看`
+/** Where the user finds his tickets. */
+export const inRecords = (list: '投注' | '追号' | '保存') => `“我的”-“保存记录”的“${list}”里`
+/** Nobody knows whether there is a ticket now. */
+export const maybeSaved = (list: '追号' | '保存' = '保存') =>
+  `没有收到回复，方案可能已保存，请先到${inRecords(list)}查看`
 /** For requests on the way to a ticket that make none. */
 export const NOT_SAVED = '保存失败，请重试'
 

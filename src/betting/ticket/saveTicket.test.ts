@@ -102,7 +102,7 @@ test.each([null, { projectId: '' }])('a ticket that was answered with %j may be 
   await saveTicket(ticket(), page)
   await vi.waitFor(() => expect(messageBox.box).toBeDefined())
   expect([messageBox.box?.message, page.saved, vi.mocked(open).mock.calls]).toEqual([
-    '没有收到回复，方案可能已保存，请先到“我的投注”的“保存”里查看',
+    '没有收到回复，方案可能已保存，请先到“我的”-“保存记录”的“保存”里查看',
     undefined,
     [],
   ])

@@ -1,3 +1,4 @@
+import { inRecords } from '@/betting/ticket/makeProject'
 import type { Submission } from '@/betting/ticket/Submission'
 import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
@@ -104,7 +105,7 @@ export class SubmitPage extends Page {
       key: `submitTicket/${submission.pid}`,
       risk: '重复出票',
       send: () => submitTicket(submission, store, cameWithAd || ad !== undefined),
-      unknown: '没有收到答复，请先查看方案是否已提交',
+      unknown: `没有收到回复，方案可能已提交，请先到${inRecords('投注')}查看`,
       done: '方案已提交彩店',
     })
     if (!reply?.ok) return
