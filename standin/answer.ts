@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises'
 import type { Answer } from '../src/shell/requests/request'
 import type { World } from './world'
 import type { User } from './world/users'
@@ -28,7 +29,7 @@ export class Outcome {
 type How =
   | { kind: 'reply'; body: unknown; type?: string }
   | { kind: 'fail'; status: number; reason?: string }
-  | { kind: 'late'; ms: number }
+  | { kind: 'late'; until: () => Promise<unknown> }
   | { kind: 'marked' }
   | { kind: 'hang' }
   | { kind: 'pass' }
@@ -42,7 +43,9 @@ export const refuse = (code: number, code_str: string, info: unknown = []) => re
 /** An HTTP error. */
 export const fail = (status = 500) => new Outcome({ kind: 'fail', status, reason: 'On demand' })
 /** The usual answer, after a while. */
-export const late = (ms: number) => new Outcome({ kind: 'late', ms })
+export const late = (ms: number) => new Outcome({ kind: 'late', until: () => sleep(ms) })
+/** The usual answer, once `until` is settled. */
+export const held = (until: Promise<unknown>) => new Outcome({ kind: 'late', until: () => until })
 /** The usual answer, but every text in it carries markup that would run in the page: see `mark`. */
 export const marked = () => new Outcome({ kind: 'marked' })
 /** No answer at all. */

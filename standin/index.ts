@@ -16,6 +16,7 @@
  * of its own: `world` to look into and to change, `calls` with every request, and
  *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
  *   standin.disturb('*', marked())                    // every operation that isn't disturbed by name
+ *   const answer = standin.hold('mc.…')                // once, when `answer()` is called
  *   standin.restore()                                 // all is well again
  *   standin.push('dynamic_1001', { raw: 'dynamic' })  // gives the number of sockets that got it
  */
@@ -23,9 +24,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
-import { setTimeout as sleep } from 'node:timers/promises'
 import account from './account'
-import { mark, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
+import { held, mark, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import basketball from './basketball'
 import betting from './betting'
 import beijing from './beijing'
@@ -142,7 +142,7 @@ export function createStandin(options: WorldOptions = {}) {
     calls.push({ name, method, params, user })
     if (calls.length > KEPT_CALLS) calls.shift()
     const demanded = nextOutcome(name)
-    if (demanded?.how.kind === 'late') await sleep(demanded.how.ms)
+    if (demanded?.how.kind === 'late') await demanded.how.until()
     else if (demanded && demanded.how.kind !== 'marked') return send(res, demanded)
     const usual = await settle(answer(request))
     send(res, demanded?.how.kind === 'marked' ? withMarks(usual) : usual)
@@ -180,6 +180,13 @@ export function createStandin(options: WorldOptions = {}) {
     /** Makes an operation answer as `outcome` says, for the next `times` calls or until `restore`. */
     disturb: (name: string, outcome: Outcome, times = Infinity) =>
       void disturbed.set(key(name), { outcome, times }),
+    /** Keeps the next call of an operation waiting; gives what ends that. */
+    hold(name: string) {
+      let answer = () => {}
+      const until = new Promise<void>(done => (answer = done))
+      disturbed.set(key(name), { outcome: held(until), times: 1 })
+      return answer
+    },
     restore: (name?: string) => (name ? void disturbed.delete(key(name)) : disturbed.clear()),
     /** Sends `record` to every socket that follows `topic`; gives their number. */
     push,

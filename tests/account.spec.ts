@@ -125,7 +125,9 @@ test('a link to what only users have leads a guest through the log-in', async ({
     await logInBySms(page, standin)
     await expect(page.getByRole('heading', { name: then })).toBeVisible()
   }
-  expect(standin.callsOf('/user/message/feedback/').map(call => call.user?.id)).toEqual(['1001'])
+  await expect
+    .poll(() => standin.callsOf('/user/message/feedback/').map(call => call.user?.id))
+    .toEqual(['1001'])
 })
 
 test.describe('in the Android shell', () => {

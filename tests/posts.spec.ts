@@ -152,8 +152,10 @@ test('A picture comes nearer between two fingers and is moved by one; a tap clos
   const near = await picture.boundingBox()
   expect((near?.width ?? 0) / (whole?.width ?? 1)).toBeCloseTo(3, 1)
 
-  await touch('touchStart', 250)
-  for (const x of [220, 190, 160]) await touch('touchMove', x)
+  await touch('touchStart', 300)
+  for (const x of [250, 200, 150, 100]) await touch('touchMove', x)
+  // A picture that is thrown takes the next tap for a stop.
+  await page.waitForTimeout(200)
   await touch('touchEnd')
   await expect.poll(async () => (await picture.boundingBox())?.x).toBeLessThan((near?.x ?? 0) - 50)
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { saleOf } from '../standin/products'
 import { dealPasswordOf } from '../standin/settings'
-import { asUser, expect, fail, late, tap, test } from './app'
+import { asUser, expect, fail, tap, test } from './app'
 
 async function openTools(page: Page) {
   await page.goto('/')
@@ -36,10 +36,11 @@ test('A product shows what must be paid once it is bought, and keeps matches the
   await product.getByRole('button', { name: '28元/月' }).click()
   await expect(page.getByText('Quorline包月付费')).toBeVisible()
   // He doesn't wait for the answer.
-  standin.disturb('/trade/order/fee/', late(800), 1)
+  const answer = standin.hold('/trade/order/fee/')
   await pay(page, standin, user)
   await tap(page, '关闭')
   await page.locator('#account_circlefeepay').getByRole('button', { name: '返回' }).click()
+  answer()
   await expect(first).toContainText('%')
   await expect(product.getByText('付费可见')).toHaveCount(0)
   await expect(product.getByRole('button', { name: '28元/月' })).toHaveCount(0)

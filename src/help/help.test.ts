@@ -7,6 +7,9 @@ import { openUrl } from '@/shell/native/webview'
 import { topics } from './topics'
 import type { Hits, Table } from './topics/text'
 
+// They are fetched before the time of a test begins: while others fetch theirs, that can take long.
+await Promise.all([...topics.values()].map(({ load }) => load?.()))
+
 /** The last table under `heading`: what is won. */
 async function prizes(key: string, heading: string): Promise<Table['rows']> {
   const text = await topics.get(key)?.load?.()
