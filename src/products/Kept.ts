@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { told } from '@/shell/requests/deeds'
+import { Changes, moment } from '@/shell/requests/changes'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { bare, type Reply } from '@/shell/requests/request'
@@ -22,14 +23,22 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
   count = 0
   readonly list = new PagedList<Match>({
     fetch: async () => {
+      const asked = moment()
       const reply = await this.shelf.getMatches()
       // Who may keep none has none.
-      return reply.ok || reply.code === undefined ? reply : bare<readonly Match[]>([])
+      if (reply.code === NOT_BOUGHT) return bare<readonly Match[]>([])
+      if (!reply.ok) return reply
+      return {
+        ...reply,
+        info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
+      }
     },
     size: Infinity,
     refusal: 'none',
   })
   private readonly stars = new Set<string>()
+  /** Those that the user has turned himself. */
+  private readonly turned = new Changes<string>()
   /** Those that the servers are told of now. */
   private readonly changing = new Set<string>()
   private readonly counting = new Loader(quiet)
@@ -41,9 +50,9 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
   has(id: string) {
     return this.stars.has(id)
   }
-  /** What a list says of its matches. */
-  learn(matches: readonly ListedMatch[]) {
-    for (const { id, isKept } of matches) this.turn(id, isKept)
+  /** What a list says of its matches that was `asked` for at that moment. */
+  learn(matches: readonly ListedMatch[], asked: number) {
+    for (const { id, isKept } of matches) if (this.turned.areKnown(id, asked)) this.turn(id, isKept)
   }
   private turn(id: string, isOn: boolean) {
     if (isOn) this.stars.add(id)
@@ -67,9 +76,12 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
     if (this.changing.has(id)) return
     if (isOn && this.count >= MOST) return tip(`收藏比赛已超出最高${MOST}场限制`)
     this.changing.add(id)
+    this.turned.note(id)
     this.turn(id, isOn)
     const reply = await this.shelf.keep(id, isOn)
     this.changing.delete(id)
+    // What was asked for while the servers were told may still not know.
+    this.turned.note(id)
     if (reply.ok) {
       this.count = Math.max(0, this.count + (isOn ? 1 : -1))
       const { items } = this.list

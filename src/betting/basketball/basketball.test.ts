@@ -27,7 +27,7 @@ const info: ScheduleWire = {
 
 beforeEach(async () => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, info }))
-  await Basket.load()
+  await Basket.load({ clears: true })
 })
 function pick(...codes: readonly string[]) {
   const { matches } = Basket

@@ -23,7 +23,7 @@ const match = (order: number, closes: string, more: MatchWire = {}): MatchWire =
 
 let Matches: MatchWire[]
 /** What the schedule is answered with in the place of a list. */
-let failure: (() => Response) | undefined
+let failure: (() => Response | Promise<Response>) | undefined
 let index: object
 const asked: URLSearchParams[] = []
 const schedules = () => asked.filter(params => params.get('method')?.endsWith('getSportterySchedule')).length
@@ -73,6 +73,39 @@ test.each([
   failure = undefined
   await Football.refresh()
   expect([state(Football)[1], Football.schedule.hasFailed]).toEqual(['', false])
+})
+
+test('a pull clears what was picked when it began, and nothing that the user has done since', async () => {
+  await open(Football, 1, 2)
+  let answer: (response: Response) => void = () => {}
+  failure = () => new Promise(done => (answer = done))
+  const pulled = Football.refresh()
+  const [, second, third] = Football.matches
+  for (const match of [second, third]) if (match) void Football.slip.toggle(match, '14')
+  Football.toggleSheet('multiple')
+  answer(Response.json({ code: 0, info: { schedule: { Matches } } }))
+  await pulled
+  const picks = Football.slip.picked.map(({ match, options }) => [
+    match.order,
+    ...options.map(({ code }) => code),
+  ])
+  expect([picks, Football.sheet]).toEqual([
+    [
+      ['2', '14'],
+      ['3', '14'],
+    ],
+    'multiple',
+  ])
+})
+
+test('a second try after a pull costs no picks', async () => {
+  await open(Football, 1, 2)
+  failure = () => Response.json({ code: 5, code_str: '系统繁忙' })
+  await Football.refresh()
+  failure = undefined
+  Football.retry()
+  await vi.waitFor(() => expect(Football.schedule.hasFailed).toBe(false))
+  expect(state(Football)[1]).toBe('1,2')
 })
 
 test('when a sale has ended, the picks of the other matches come along, wherever these stand now', async () => {

@@ -8,13 +8,13 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import { askTime, timeUntil } from '@/shell/requests/times'
 import { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
-import { limits } from '../ticket/ticket'
+import { isSameTicket, limits } from '../ticket/ticket'
 import { TicketMaker } from '../ticket/TicketMaker'
 import { writeTicket } from '../ticket/writeTicket'
 import { getPrizeRange, orReference, type PrizeRow } from './api'
 import type { Filter } from './filter'
 import { bettingDay, type BetMatch, type Day } from './match'
-import type { BetPlay, PlayLink, Side } from './play'
+import type { BetPlay, Picked, PlayLink, Side } from './play'
 import type { Listing } from './schedule'
 
 /** What the sheet above the bet bar shows: the keypad, pass types and picks, or what the ticket may win. */
@@ -22,6 +22,14 @@ export type SheetMode = 'multiple' | 'passes' | 'prizes'
 
 const rowsOf = (days: readonly Day[] = []) => days.flatMap(({ rows }) => rows)
 const isOver = ({ closes }: BetMatch) => timeUntil(closes) <= 0
+
+/** What is picked now and wasn't `before`. */
+const pickedSince = (before: readonly Picked[], now: readonly Picked[]) =>
+  now.flatMap(picked => {
+    const old = before.find(({ match }) => match.order === picked.match.order)?.options ?? []
+    const options = picked.options.filter(option => !old.includes(option))
+    return options.length > 0 ? [{ ...picked, options }] : []
+  })
 
 /** A list of matches to bet on, and the ticket that grows from it. What it sells is told by its description. */
 export class MatchBetPage extends TicketMaker {
@@ -117,11 +125,11 @@ export class MatchBetPage extends TicketMaker {
     return this.initData()
   }
 
-  /** Opens the page with a fresh schedule and nothing picked. */
+  /** Opens the page with a fresh schedule; what has become a ticket isn't picked any more. */
   getScheduleData() {
     this.show()
     this.beginAnew()
-    return this.load()
+    return this.load({ clears: this.isSaved })
   }
 
   /** Brings a page that was left up to date where it has to be. */
@@ -130,13 +138,13 @@ export class MatchBetPage extends TicketMaker {
     if (hasMatches && this.play.schedule.stays === 'open') return
     this.beginAnew()
     if (hasMatches) return this.renewIfStale()
-    await this.load({ keepsPicks: true })
+    await this.load()
   }
   override wake() {
     if (this.listing) void this.renewIfStale()
   }
   private async renewIfStale() {
-    if (await this.isStale()) await this.load({ keepsPicks: true })
+    if (await this.isStale()) await this.load()
   }
 
   /** The list comes first again, and the tabs beside it start afresh. */
@@ -156,45 +164,57 @@ export class MatchBetPage extends TicketMaker {
     return (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(isOver)
   }
 
-  /** Loads the matches on sale, or those of an issue. Until they are there, the page stays as it is. */
-  async load({ issue = '', isPulled = false, keepsPicks = false } = {}) {
+  /**
+   * Loads the matches on sale, or those of an issue. Until they are there, the page stays as it is. The picks come
+   * along; if they are to be cleared, those go that were there when it began.
+   */
+  async load({ issue = '', isPulled = false, clears = false } = {}) {
     const { schedule, sport } = this.play
-    // A second try never costs picks that are still there.
-    this.retry = () => void this.load({ issue, keepsPicks: keepsPicks || isPulled })
+    // A pull says that it clears the picks; a second try doesn't.
+    this.retry = () => void this.load({ issue, clears: clears && !isPulled })
+    const before = { filter: this.filter, sheet: this.sheet, cleared: clears ? this.slip.picked : [] }
     const reply = await this.schedule.load(orReference(schedule.get(issue), sport), busy(isPulled))
-    if (reply?.ok) this.put(reply.info, keepsPicks)
+    if (reply?.ok) this.put(reply.info, before)
   }
 
-  /** Asks again for what the last load didn't get. */
+  /** Asks again for what the last request for the list didn't get. */
   retry: Action = () => {}
 
   get pullClears() {
-    const { listing, slip, play } = this
-    return slip.picked.length > 0 && !(listing && play.schedule.renew?.isDue(listing))
+    return this.slip.picked.length > 0 && !this.canRenew
   }
-  /** What pulling the list down does; it clears the picks unless the list can be renewed. */
+  private get canRenew() {
+    const { listing, play } = this
+    return listing !== undefined && play.schedule.renew?.isDue(listing) === true
+  }
+  /** What pulling the list down does; it clears the picks unless the odds can be renewed. */
   async refresh() {
-    const { listing } = this
-    const { renew } = this.play.schedule
-    if (!listing || !renew?.isDue(listing)) {
-      if (!this.play.schedule.stays) this.beginAnew()
-      return this.load({ isPulled: true })
-    }
-    const reply = await this.schedule.load(renew.get(listing), busy(true))
+    if (this.canRenew) return this.renewOdds(true)
+    if (!this.play.schedule.stays) this.beginAnew()
+    return this.load({ isPulled: true, clears: true })
+  }
+  private async renewOdds(isPulled = false) {
+    const { listing, play } = this
+    if (!listing || !play.schedule.renew) return
+    this.retry = () => void this.renewOdds()
+    const reply = await this.schedule.load(play.schedule.renew.get(listing), busy(isPulled))
     if (reply?.ok) this.listing = reply.info
   }
 
-  /** One list takes the place of another, with all that belongs to it. */
-  private put(listing: Listing, keepsPicks: boolean) {
-    const { picked } = this.slip
+  /** One list takes the place of another, with all that belongs to it but what the user has done since `before`. */
+  private put(
+    listing: Listing,
+    before: Pick<MatchBetPage, 'filter' | 'sheet'> & { cleared: readonly Picked[] },
+  ) {
+    const picked = pickedSince(before.cleared, this.slip.picked)
     this.listing = listing
     this.loaded++
-    this.filter = undefined
+    if (this.filter === before.filter) this.filter = undefined
+    if (this.sheet === before.sheet || picked.length === 0) this.sheet = undefined
     this.saved = undefined
-    this.sheet = undefined
-    if (!keepsPicks) return this.slip.reset()
+    if (picked.length === 0) return this.slip.reset()
     const lost = this.slip.follow(picked)
-    if (lost > 0) tip(`已选的${lost}场已停止销售`)
+    if (lost > 0 && before.cleared.length === 0) tip(`已选的${lost}场已停止销售`)
   }
 
   /** Leaves only the matches that a filter lets through; false if the user would rather keep his picks. */
@@ -226,6 +246,11 @@ export class MatchBetPage extends TicketMaker {
   /** Why the ticket can't be saved as it is. */
   get refusal() {
     return this.limits.find(([isBroken]) => isBroken(this.ticket))?.[1]
+  }
+
+  /** What is picked has become a ticket already. */
+  get isSaved() {
+    return this.saved !== undefined && isSameTicket(this.saved.ticket, this.ticket)
   }
 
   toggleSheet(mode: SheetMode) {

@@ -59,7 +59,7 @@ export class PoolsPage extends MatchBetPage {
     this.clickEvent('查看预售期')
     const { length } = this.slip.picked
     if (length > 0 && !(await agrees(`更换期次将清空已选的${length}场，是否继续？`))) return
-    await this.load({ issue })
+    await this.load({ issue, clears: true })
   }
 
   /** When the sale ends: to the minute in the last half hour, else as the lottery says it. */

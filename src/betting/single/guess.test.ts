@@ -26,7 +26,7 @@ const matchList = [
 beforeEach(async () => {
   hideMsg()
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { schedule: { matchList } } }))
-  await Guess.load()
+  await Guess.load({ clears: true })
 })
 
 function pick(order: number, ...codes: readonly string[]) {

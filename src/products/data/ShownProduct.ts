@@ -1,6 +1,7 @@
 import { openMatch } from '@/matches/openMatch'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Controller } from '@/shell/pages/Controller'
+import { moment } from '@/shell/requests/changes'
 import { told } from '@/shell/requests/deeds'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
@@ -135,12 +136,13 @@ export class ShownProduct extends Controller {
   private async fetch(page: number) {
     const { product, edition, choices } = this
     const order = choices.kinds.join() || choices.order
+    const asked = moment()
     const reply = await getMatches(product, edition, page, {
       ...(choices.period && { lotteryNo: choices.period }),
       ...(order && { [product.orderName ?? 'order']: order }),
     })
     this.isRefused = reply.code === NOT_BOUGHT
-    if (reply.ok) this.kept.learn(reply.info.matches)
+    if (reply.ok) this.kept.learn(reply.info.matches, asked)
     return reply
   }
   private async loadList() {
@@ -166,7 +168,7 @@ export class ShownProduct extends Controller {
     if (!this.license.mayUse()) return
     this.choices = { ...this.choices, ...choice }
     // What was chosen before must not stand under the new choice, not even if nothing comes.
-    this.list.items.length = 0
+    this.list.clear()
     void this.loadList()
   }
   toggleStar({ id }: ProductMatch) {

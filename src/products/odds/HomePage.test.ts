@@ -27,7 +27,7 @@ test('Another edition begins without the matches of the last one, also where it 
   await vi.waitFor(() => expect([home.kept.list.items.length, home.kept.count]).toEqual([1, 1]))
   home.changeEdition('zucai')
   expect([home.kept.has('7'), home.kept.count]).toEqual([false, 0])
-  await vi.waitFor(() => expect(home.kept.list.state).toBe('end'))
+  await vi.waitFor(() => expect(home.kept.list.state).toBe('failed'))
   expect([home.kept.list.items.length, home.tabs[2]?.tab]).toEqual([0, { text: '收藏比赛', count: 0 }])
 })
 

@@ -9,6 +9,12 @@ const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', in
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
 const silence = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' } as const
 
+/** What the screen puts in the place of something that failed. */
+function show(words = '') {
+  failures.drawn++
+  failures.words = words
+}
+
 beforeEach(() => void Object.assign(messageBox, { box: undefined, notice: undefined }))
 
 /** A request whose answer the test gives when it likes. */
@@ -37,23 +43,22 @@ test('only the newest request counts, and none after a reset', async () => {
   expect(said()).toBeUndefined()
 })
 
-test('a refusal is told in the server’s words', async () => {
-  await new Loader({ refusal: 'tip' }).load(Promise.resolve(refusal))
-  expect(said()?.message).toBe('系统繁忙')
-})
-
-test.each<[string, LoadOptions, () => unknown, string | undefined]>([
-  ['whatever was asked for', { refusal: 'none' }, () => {}, '网络异常，请稍后重试'],
-  ['in the words of the operation', { silence: '请先查看记录' }, () => {}, '请先查看记录'],
-  ['unless it loads by itself', quiet, () => {}, undefined],
-  ['unless the screen draws it', {}, () => failures.drawn++, undefined],
-  ['unless the page has told it', {}, () => tip('保存失败'), '保存失败'],
-])('a request without an answer is told: %s', async (_, options, react, told) => {
+test.each<[string, Reply<never>, LoadOptions, (loader: Loader) => unknown, string | undefined]>([
+  ['a refusal', refusal, { refusal: 'tip' }, () => {}, '系统繁忙'],
+  ['a refusal that the screen shows', refusal, {}, () => show('系统繁忙'), undefined],
+  ['one that closes its page', refusal, {}, loader => loader.reset(), '系统繁忙'],
+  ['one where the screen shows another failure', refusal, {}, () => show(), '系统繁忙'],
+  ['a lost answer, whatever was asked for', silence, { refusal: 'none' }, () => {}, '网络异常，请稍后重试'],
+  ['one in the words of the operation', silence, { silence: '请先查看记录' }, () => {}, '请先查看记录'],
+  ['one of what loads by itself', silence, quiet, () => {}, undefined],
+  ['one that the screen draws', silence, {}, () => show(), undefined],
+  ['one that the page has told', silence, {}, () => tip('保存失败'), '保存失败'],
+])('%s is told once', async (_, reply, options, react, told) => {
   const loader = new Loader(options)
-  await loader.load(Promise.resolve(silence))
-  react()
+  await loader.load(Promise.resolve(reply))
+  react(loader)
   await new Promise(done => setTimeout(done))
-  expect([loader.busy, loader.hasFailed, said()?.message]).toEqual(['none', true, told])
+  expect([loader.busy, said()?.message]).toEqual(['none', told])
 })
 
 test.each([

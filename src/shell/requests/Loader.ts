@@ -6,7 +6,7 @@ import { callOff, type Reply } from './request'
 export interface LoadOptions {
   /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
   busy?: 'bar' | 'mask' | 'none'
-  /** How a refusal of the server is told. */
+  /** How a refusal of the server is told, unless the screen shows its words. */
   refusal?: 'alert' | 'tip' | 'none'
   /** What is told when no answer came at all, unless the screen says so itself; nothing for ''. */
   silence?: string
@@ -29,6 +29,8 @@ export class Loader {
   busy: 'bar' | 'mask' | 'none' = 'none'
   /** The newest request got no answer or was refused. */
   hasFailed = false
+  /** Why the servers refused it, in their words. */
+  refusal = ''
   /** Something has been loaded since the start. */
   hasLoaded = false
   isLoading = false
@@ -51,26 +53,31 @@ export class Loader {
     this.busy = 'none'
     this.isLoading = false
     this.hasFailed = !reply.ok
+    this.refusal = reply.ok ? '' : reply.code_str
     if (reply.ok) {
       this.hasLoaded = true
       return reply
     }
     failures.met++
-    if (reply.code === undefined) {
-      // What is loaded together fails together: one word for it is enough. What was done needs its own.
-      const drawn = this.defaults.onlyReads ? before : failures.drawn
-      this.tellSilence(silence, drawn, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
-    } else if (reply.code_str && refusal !== 'none') void (refusal === 'tip' ? tip : alert)(reply.code_str)
+    // What is loaded together fails together: one word for it is enough. What was done needs its own.
+    const drawn = this.defaults.onlyReads ? before : failures.drawn
+    if (reply.code === undefined)
+      this.tell(silence, drawn, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
+    else if (refusal !== 'none') this.tell(reply.code_str, drawn, refusal === 'tip' ? tip : alert)
     return reply
   }
 
   /** Waits until the screen has taken the failure in: what it draws or says itself isn't told once more. */
-  private tellSilence(text: string, drawn: number, tell: (text: string) => unknown) {
-    const { turn } = this
+  private tell(text: string, drawn: number, tell: (text: string) => unknown) {
+    if (!text) return
+    const { turn, refusal } = this
     const before = said()
     setTimeout(() => {
-      const isTold = failures.drawn > drawn || said() !== before || (text === NO_ANSWER && before)
-      if (text && !isTold && turn === this.turn) void tell(text)
+      const isDrawn = failures.drawn > drawn && (!refusal || failures.words === refusal)
+      const now = said()
+      if (isDrawn || (now && (now !== before || text === NO_ANSWER))) return
+      // A page that closes for it leaves the reason to the user.
+      if (refusal || turn === this.turn) void tell(text)
     })
   }
 
@@ -85,6 +92,7 @@ export class Loader {
     this.busy = 'none'
     this.isLoading = false
     this.hasFailed = false
+    this.refusal = ''
     this.hasLoaded = false
   }
 }

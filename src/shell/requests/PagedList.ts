@@ -1,7 +1,7 @@
 import type { Numeric } from '@/ui/numeric'
 import { reactive, shallowReactive } from 'vue'
 import type { ListState } from '@/ui/lists/list'
-import { Loader, type LoadOptions } from './Loader'
+import { Loader, quiet, type LoadOptions } from './Loader'
 import type { Reply } from './request'
 
 export interface PagedListOptions<T, Info> extends LoadOptions {
@@ -46,15 +46,19 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   async more() {
     if (this.state === 'loading' || this.state === 'end') return
     // Its foot says how it went.
-    await this.load(this.state === 'failed' ? this.asked : this.page + 1, { busy: 'none', silence: '' })
+    await this.load(this.state === 'failed' ? this.asked : this.page + 1, quiet)
   }
 
-  reset() {
+  /** For a new choice, under which the old rows would be wrong; the head stays until the new one is there. */
+  clear() {
     this.loader.reset()
     this.items.length = 0
-    this.head = undefined
     this.page = 0
     this.state = 'idle'
+  }
+  reset() {
+    this.clear()
+    this.head = undefined
   }
 
   private async load(asked: number, options: LoadOptions) {

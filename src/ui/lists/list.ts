@@ -1,7 +1,11 @@
+import type { Load } from '../failures'
+
 /** A list that comes in pages, as `PullList` draws it. */
 export interface ListState<T> {
   readonly items: readonly T[]
   readonly state: 'idle' | 'loading' | 'more' | 'end' | 'failed'
+  /** What it is loaded by, for what it says of a failure. */
+  readonly loader?: Load
   /** When the first page came, in milliseconds. */
   readonly loadedAt?: number
   /** Loads the first page anew; `pulled` when the user pulled the list down for it. */

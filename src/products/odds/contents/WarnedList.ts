@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { moment } from '@/shell/requests/changes'
 import { busy, Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import type { Edition } from '@/products/catalogue'
 import type { Kept } from '@/products/Kept'
@@ -50,6 +51,7 @@ export class WarnedList extends Starred {
     // Nobody shall take the matches of one day for those of another.
     if (issue !== this.issue) this.found = undefined
     this.issue = issue
+    const asked = moment()
     const reply = await this.loader.load(
       getWarnedMatches(this.product.key, this.edition, issue),
       busy(isPulled),
@@ -57,7 +59,7 @@ export class WarnedList extends Starred {
     if (!reply?.ok) return
     this.found = markRaw(reply.info)
     this.kinds = new Set()
-    this.kept.learn(reply.info.matches)
+    this.kept.learn(reply.info.matches, asked)
   }
 
   /** Only who has the product may look for some of the warnings. */
