@@ -67,7 +67,8 @@ test('Digits come back from the chart if that is what it was opened for', async 
   const chart = page.locator('#trend_trendchart')
   const chosen = numbers.locator('[aria-pressed="true"]')
   await tap(page, '前一1')
-  await tap(page, '走势图', '加载失败，点击重试')
+  await tap(page, '走势图')
+  await page.getByRole('button', { name: '系统繁忙' }).click()
   // The selection page behind it has the same digits.
   await tap(chart, '后区12')
   await chart.getByLabel('返回').click()
