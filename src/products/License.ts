@@ -104,7 +104,8 @@ export class License extends Controller {
     const reply = await this.loader.load(this.till.getRight(), { busy })
     if (!reply?.ok) return
     keep(reply.info)
-    if (!this.isHeld || this.lastDays !== undefined) await this.loadStock()
+    // Nothing waits for it.
+    if (!this.isHeld || this.lastDays !== undefined) void this.loadStock()
   }
   private async loadStock() {
     if (!this.till.getStock) return

@@ -32,7 +32,10 @@ export class ReadingFee extends Page {
     // They stand there at once, so that the button below doesn't move under the finger.
     this.promotions = { rebate: undefined, fans_rebate: undefined }
     const reply = await this.loading.load(getPromotions())
-    if (reply) this.promotions = reply.ok ? reply.info : undefined
+    if (!reply) return
+    this.promotions = reply.ok ? reply.info : undefined
+    // He can't promise what he isn't offered.
+    if (reply.ok && this.chosen && !reply.info[this.chosen]?.isOffered) this.chosen = undefined
   }
 
   clickEvent(label: string) {

@@ -1,3 +1,4 @@
+import { session } from '@/shell/session/session'
 import { editionOf, type Edition } from '../catalogue'
 import { Kept } from '../Kept'
 import { shelfOf, tillOf, type WarnedMatch } from './api'
@@ -39,7 +40,8 @@ export class ShownHome extends ShownPage {
     ]
   }
   protected get first() {
-    return Number(this.license.isHeld)
+    const { license, product } = this
+    return Number(license.isHeld && (session.isLogin || !product.isNewToGuests))
   }
 
   changeEdition(edition: Edition) {

@@ -18,6 +18,8 @@ function isTooOld() {
 
 const NOTHING: Section = { warnings: [], record: '', found: undefined }
 
+const byType = (warnings: readonly Warning[]) => new Map(warnings.map(warning => [warning.type, warning]))
+
 /** A product beside the odds that it reads: one analysis of the match at a time. */
 export class Panel extends Controller {
   readonly isHidden = isTooOld()
@@ -29,7 +31,8 @@ export class Panel extends Controller {
   index: number
   /** What the analyses have found, by their key. */
   private sections: Readonly<Partial<Record<string, Section>>> = {}
-  private warnings: readonly Warning[] = []
+  /** By their type; an analysis knows best what it warns of. */
+  private warnings: ReadonlyMap<string, Warning> = new Map()
   /** The user looks at the product's page on this match. */
   private isAway = false
 
@@ -41,8 +44,11 @@ export class Panel extends Controller {
     this.index = product.panel.indexOf(product.first)
     this.license = new License(
       { getRight: () => this.askRight() },
-      // More can be told of the warnings now, or less.
-      () => this.loadWarnings(),
+      // More can be told now, or less.
+      () => {
+        this.sections = {}
+        void this.loadWarnings()
+      },
       () => this.loadSection(),
     )
     this.reading = new Reading(match, this.license, () => this.loadSection())
@@ -58,11 +64,8 @@ export class Panel extends Controller {
   get analysis(): Analysis {
     return this.product.panel[this.index] ?? this.product.first
   }
-  /** An analysis knows best what it warns of. */
   get tags() {
-    const found = Object.values(this.sections).flatMap(section => section?.warnings ?? [])
-    const newest = new Map([...this.warnings, ...found].map(warning => [warning.type, warning]))
-    return shownWarnings([...newest.values()])
+    return shownWarnings([...this.warnings.values()])
   }
   sectionOf({ key }: Analysis) {
     return this.sections[key]
@@ -99,19 +102,20 @@ export class Panel extends Controller {
   }
   private async loadWarnings() {
     const reply = await this.warning.load(getWarnings(this.product.key, this.match.id))
-    if (reply?.ok) this.warnings = reply.info
+    if (reply?.ok) this.warnings = byType(reply.info)
   }
   async loadSection() {
     const { analysis, loader, match, product } = this
-    await this.reading.load(loader, getSection(product, match.id, analysis), found => {
-      this.sections = markRaw({ ...this.sections, [analysis.key]: found ?? NOTHING })
+    await this.reading.load(loader, getSection(product, match.id, analysis), (found = NOTHING) => {
+      this.sections = markRaw({ ...this.sections, [analysis.key]: found })
+      this.warnings = byType([...this.warnings.values(), ...found.warnings])
     })
   }
 
   /** Nothing stays of what a user who has gone could see. */
   forget() {
     this.sections = {}
-    this.warnings = []
+    this.warnings = new Map()
   }
 
   select(index: number) {
@@ -128,7 +132,10 @@ export class Panel extends Controller {
   async comeBack() {
     if (!this.isAway) return
     this.isAway = false
+    const { isHeld } = this.license
     await this.license.load()
-    await (this.product.isEager ? this.refresh() : this.loadSection())
+    // With another right they are on their way already.
+    if (this.product.isEager && isHeld === this.license.isHeld) void this.loadWarnings()
+    await this.loadSection()
   }
 }

@@ -50,7 +50,8 @@ export class Reading extends Controller {
     if (!reply?.ok) return
     const { right, time, found } = reply.info
     if (time !== undefined) this.ahead = time ? time * 1000 - Date.now() : undefined
-    take(found)
+    // With another right whatever was found before goes.
     keep(right)
+    take(found)
   }
 }

@@ -63,6 +63,8 @@ export interface OddsProduct {
   board: 'odds' | 'ah'
   /** The form for a message on its board. */
   feedback: 5 | 6
+  /** A guest reads first what it does, whatever he may see. */
+  isNewToGuests?: boolean
   /** A look at what it says of a match is counted like one at its home. */
   countsMatches?: boolean
   /** A match's page has more to say of the teams than the lists know. */
