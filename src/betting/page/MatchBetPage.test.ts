@@ -134,6 +134,15 @@ test('a ticket refused for a match that has closed keeps the others once the use
   endSession()
 })
 
+test('picks that make no bet yet say what is missing, and are not sent', async () => {
+  await open(Football, 1)
+  await Football.save()
+  expect([
+    messageBox.notice?.message,
+    asked.some(params => params.get('method')?.endsWith('sportprocess')),
+  ]).toEqual(['至少选2场', false])
+})
+
 test('a match that closes behind a filter isn’t offered again', async () => {
   const hideThird = { keeps: ({ league }: { league: { name: string } }) => league.name === '英超' }
   for (const page of [Football, Basket]) {

@@ -282,6 +282,8 @@ export class MatchBetPage extends TicketMaker {
   }
 
   save() {
+    const { lacks } = this.slip
+    if (lacks) return tip(lacks)
     if (!this.slip.multiple.refusal && this.slip.passes.length > 0) this.closeSheet()
     return saveTicket(this.ticket, this, 'save', this.limits, this.play.ticket.desk)
   }

@@ -154,6 +154,14 @@ export class Slip extends Controller implements Picking {
     return this.rules.passes.filter(pass => passMatches(pass) >= from && passMatches(pass) <= this.most)
   }
 
+  /** Why the picks make no bet yet, whatever is chosen. */
+  get lacks(): string {
+    const { offered, picked, bankers, fewest } = this
+    if (offered.length > 0) return ''
+    if (picked.length >= fewest) return '胆太多了，请取消几个'
+    return bankers.length > 0 ? '设胆后至少还要再选1场' : `至少选${fewest}场`
+  }
+
   /** False when it would be one too many. */
   togglePass(pass: string) {
     this.choosesPass = false
