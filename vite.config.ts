@@ -1,8 +1,6 @@
 import { fileURLToPath } from 'node:url'
-import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
-import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { prefetch } from './build/prefetch.ts'
 import { screens } from './build/screens.ts'
@@ -18,14 +16,6 @@ export default defineConfig({
   plugins: [
     vue(),
     icons({ compiler: 'vue3', scale: 1 }),
-    // Only Vant's parts are found by name; the app's own components are imported where they are used.
-    components({
-      dirs: [],
-      resolvers: [VantResolver()],
-      dts: here('./src/components.d.ts'),
-      // A build may write the list before it has met all of them.
-      syncMode: 'append',
-    }),
     screens(here('./src')),
     prefetch({
       now: '/src/start.ts',
@@ -46,14 +36,17 @@ export default defineConfig({
   build: {
     outDir: here('./dist'),
     emptyOutDir: true,
-    target: ['chrome111', 'safari16.4'],
+    target: ['chrome83', 'safari14'],
     chunkSizeWarningLimit: 400,
     rolldownOptions: {
       output: {
         codeSplitting: {
           groups: [
             // What asks the first questions, and fetches the rest.
-            { name: 'first', test: /src[\\/]shell[\\/](channel|native[\\/]handshake)\.ts$|preload-helper/ },
+            {
+              name: 'first',
+              test: /src[\\/](missing|shell[\\/](channel|native[\\/]handshake))\.ts$|preload-helper/,
+            },
             // All that the first screen needs, in one file.
             { name: 'start', test: /src[\\/](start|home[\\/]HomeTab)\.ts$/ },
             // What many screens use travels together, instead of in a hundred crumbs.

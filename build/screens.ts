@@ -18,7 +18,8 @@ function aliasesIn(folder: string): ReadonlyMap<string, string> {
     const source = readFileSync(join(folder, file), 'utf8')
     if (!SCREEN.test(source)) continue
     const alias = ALIAS.exec(source)?.[1]
-    if (!alias) throw new Error(`${file}: a screen is published under an alias that stands there as a text`)
+    if (!alias)
+      throw new Error(`${file}: publish the screen as 'SomethingController', written out in the call itself`)
     if (found.has(alias)) throw new Error(`${file} and ${found.get(alias)} are both published as ${alias}`)
     found.set(alias, file)
   }

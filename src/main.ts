@@ -1,3 +1,4 @@
+import './missing'
 import { setIsHide } from './shell/channel'
 import './shell/native/handshake'
 import { native } from './shell/native/native'

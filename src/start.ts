@@ -1,4 +1,4 @@
-import { createApp } from 'vue'
+import { createApp, nextTick } from 'vue'
 import './ui/theme.css'
 // What the native shell may call at any moment, and what lets a guest in.
 import '@/account/entry/gate'
@@ -43,6 +43,7 @@ export async function start(channel: Promise<() => void>) {
   if (!isGuest) void restoreUser()
   const opening = openFirstTab()
   const agreeing = askConsent()
+  void nextTick(() => document.querySelector('.opening-screen')?.remove())
   tellFailure()
   void opening.then(askTime)
   void opening.then(prefetchScreens)

@@ -29,7 +29,8 @@ export const ratePrice = (money: Numeric | null | undefined) =>
   written(money, amount => (Number.isInteger(amount) ? whole : cents).format(amount))
 
 /** A server's "1360513.94" as "1,360,513.94". */
-export const grouped = (amount: Numeric) => String(amount).replace(/\B(?<!\.\d*)(?=(\d{3})+(?!\d))/g, ',')
+export const grouped = (amount: Numeric) =>
+  String(amount).replace(/\d+/, whole => whole.replace(/\B(?=(\d{3})+$)/g, ','))
 
 /** The amounts in a server's words: "中奖4160.00元" as "中奖4,160.00元". */
 export const groupedIn = (words: string) => words.replace(/\d+(\.\d+)?(?=元)/g, amount => grouped(amount))

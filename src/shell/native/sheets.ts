@@ -1,5 +1,6 @@
 import type { Numeric } from '@/ui/numeric'
-import { shallowReactive } from 'vue'
+import { markRaw, shallowReactive, type Component } from 'vue'
+import { tellMissing } from '../requests/connection'
 
 export interface SheetEntry {
   itemId: string
@@ -21,7 +22,17 @@ interface OpenSheet {
 }
 
 /** The sheet that rises from the bottom of whatever page is in front. */
-export const sheet = shallowReactive({ open: undefined as OpenSheet | undefined })
+export const sheet = shallowReactive({
+  open: undefined as OpenSheet | undefined,
+  /** What draws it, from the first time on. */
+  view: undefined as Component | undefined,
+})
+
+async function load() {
+  const module = await import('./Sheets.vue').catch(tellMissing)
+  if (module) sheet.view = markRaw(module.default)
+  else closeSheet()
+}
 
 function ask(
   kind: OpenSheet['kind'],
@@ -31,6 +42,7 @@ function ask(
   note?: string,
 ): Promise<string | undefined> {
   closeSheet()
+  if (!sheet.view) void load()
   return new Promise(answer => (sheet.open = { kind, title, note, entries, isRewarded, answer }))
 }
 

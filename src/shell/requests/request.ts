@@ -114,10 +114,9 @@ const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>
 
 /** By which those that nobody may need any more can be called off. */
 const clocks = new WeakMap<Promise<unknown>, AbortController>()
-const CALLED_OFF = 'called off'
 
 /** Ends the wait for what nobody will read any more. What does something runs to its end: see `toItsEnd`. */
-export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort(CALLED_OFF)
+export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort()
 
 /** For what does something, though its answer is read: it is never called off. */
 export function toItsEnd<R extends Promise<unknown>>(request: R): R {
@@ -141,7 +140,11 @@ async function send<T>(
 ): Promise<Reply<T>> {
   const form = formOf(params)
   if (options.fresh) address = withQuery(address, `_dc=${Date.now()}`)
-  const timer = setTimeout(() => clock.abort(), TIME_OUT)
+  let isLate = false
+  const timer = setTimeout(() => {
+    isLate = true
+    clock.abort()
+  }, TIME_OUT)
   let status = 0
   let statusText = 'communication failure'
   try {
@@ -165,8 +168,8 @@ async function send<T>(
   } finally {
     clearTimeout(timer)
   }
-  if (!options.quiet && clock.signal.reason !== CALLED_OFF && !TELL_THEMSELVES.includes(viewport.place))
-    checkConnect()
+  const isCalledOff = clock.signal.aborted && !isLate
+  if (!options.quiet && !isCalledOff && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
   return { ok: false, code: undefined, code_str: '', status, statusText }
 }
 
