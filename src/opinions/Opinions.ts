@@ -65,6 +65,7 @@ export class Opinions extends PostsTab<Opinion> {
       get state() {
         return isAsking() ? 'loading' : list.state
       },
+      loader: list.loader,
       get loadedAt() {
         return list.loadedAt
       },

@@ -32,6 +32,9 @@ export class Feed extends Controller implements ListState<Post> {
   get state() {
     return this.list.state
   }
+  get loader() {
+    return this.list.loader
+  }
   get title() {
     return this.choice?.title ?? this.kind.title
   }

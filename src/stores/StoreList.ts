@@ -72,6 +72,9 @@ export class StoreList extends Page implements ListState<NearStore> {
   get state() {
     return this.stores.state
   }
+  get loader() {
+    return this.stores.loader
+  }
   more() {
     return this.stores.more()
   }

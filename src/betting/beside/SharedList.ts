@@ -38,6 +38,9 @@ export abstract class SharedList<T> extends Controller implements Side, ListStat
   get state() {
     return this.list.state
   }
+  get loader() {
+    return this.list.loader
+  }
 
   /** There is something else to load before the list can be seen. */
   get isDue() {
