@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, reply, source, swipe, test } from './app'
+import { asUser, common, expect, fail, reply, source, swipe, test } from './app'
 import { logInBySms } from './logIn'
 
 /** A day with an issue on sale. */
@@ -85,6 +85,24 @@ test('Fourteen matches, two options in three of them, are eight bets', async ({ 
       ProjectMoney: '80',
     },
   ])
+})
+
+test('Another issue that doesn’t come says so wherever the list stands, and costs no picks', async ({
+  page,
+  standin,
+}) => {
+  const list = await openToTo(page)
+  const picked = list.locator('article [aria-pressed=true]')
+  await pick(list, 14)
+  standin.disturb('mc.data.schedule.getSportterySchedule', fail(), 1)
+  await list.getByRole('tab', { name: '足彩' }).click()
+  await list.getByRole('button', { name: '第26205期' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  const failure = list.getByRole('button', { name: '刷新失败' })
+  await expect(failure).toBeInViewport()
+  await expect(picked).toHaveCount(14)
+  await failure.click()
+  await expect(picked).toHaveCount(0)
 })
 
 test('A guest makes two of eleven matches bankers, and finds his ticket after the log-in', async ({
