@@ -1,3 +1,4 @@
+import { afterAll, vi } from 'vitest'
 import type { Config } from './config'
 
 /** The start page's record, for tests that run without one. */
@@ -43,3 +44,5 @@ globalThis.ConfigOBJ = values
 globalThis.fetch = async () => {
   throw new TypeError('No answer')
 }
+/** The screen that a test has opened last may still be on its way. */
+afterAll(() => vi.dynamicImportSettled(), 60_000)

@@ -1,0 +1,76 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { TicketCopy } from '@/posts/TicketCopy'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { readUser } from '@/shell/session/api'
+import { endSession, startSession } from '@/shell/session/session'
+import { answerAll } from '@/shell/testServers'
+import page from './TicketDetails'
+import { ticketOf } from './ticket'
+
+const ok = (info: unknown) => ({ code: 0, info })
+const BUY = 'mc.trade.buy.buyLottery'
+const OWNER = '1001'
+const project = {
+  ProjectID: 'P1',
+  WagerID: '77',
+  SponsorID: OWNER,
+  LotteryType: 'SSQ',
+  lotteryNo: '149',
+  mulit: 5,
+}
+const begin = (user: string, ProjectStatus = 'End') => {
+  startSession('token', readUser({ UserID: user, UserName: '彩友' }))
+  return answerAll({
+    '/ruvo/lottery/projectinfo/': ok({ project: { ...project, ProjectStatus } }),
+    'mc.data.schedule.getSchedule': ok({ SSQ: [{ LotteryNo: '150' }] }),
+    [BUY]: ok({ projectId: 'P2' }),
+  })
+}
+afterEach(() => {
+  page.destroy()
+  endSession()
+})
+
+test.each([
+  ['the owner of a finished ticket', true, OWNER, 'End'],
+  ['the owner of an open one', false, OWNER, ''],
+  ['anybody else', false, '1002', 'End'],
+])('Once more it is bought by %s: %s', async (_, may, user, status) => {
+  begin(user, status)
+  await page.getDetailsDataFun('P1')
+  expect([page.isOwner, page.ticketView.copy !== undefined]).toEqual([user === OWNER, may])
+})
+
+test('A copy has the picks and the multiple of the ticket, and the period on sale', async () => {
+  const asked = begin(OWNER)
+  const bought = () => asked.filter(({ name }) => name === BUY).map(({ params }) => params)
+  await page.getDetailsDataFun('P1')
+  page.ticketView.copy?.()
+  await vi.waitFor(() => expect(messageBox.box?.title).toBe('复制投注提示'))
+  expect(bought()).toEqual([])
+  hideMsg('yes')
+  await vi.waitFor(() =>
+    expect(bought()).toEqual([
+      expect.objectContaining({ WagerID: '77', LotteryNo: '150', Multiple: '5', Manner: '20' }),
+    ]),
+  )
+})
+
+test('A shared ticket is copied with whose it is, as often as wanted', async () => {
+  const asked = begin('1002')
+  const copy = new TicketCopy()
+  copy.ticket = ticketOf({ ...project, wager_id: '60012', wager_owner_id: OWNER, wager_money: 32 })
+  copy.multiple.set(3)
+  expect(copy.money).toBe(96)
+  const then = vi.fn()
+  copy.buy(then)
+  await vi.waitFor(() => expect(then).toHaveBeenCalledWith('P2'))
+  expect(asked.find(({ name }) => name === BUY)?.params).toMatchObject({
+    wager_owner_id: OWNER,
+    DBWagerID: '60012',
+    WagerID: '77',
+    LotteryNo: '149',
+    Multiple: '3',
+    Manner: '51',
+  })
+})
