@@ -1,4 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { readUser } from '@/shell/session/api'
+import { endSession, startSession } from '@/shell/session/session'
+import { answerAll } from '@/shell/testServers'
 import { d3, groupPlays } from '../digits'
 import { drawLine, type Play } from '../play'
 import { Sale } from '../Sale'
@@ -71,4 +74,30 @@ test('a plan of a ticket whose period has closed meanwhile begins with the next 
   confirm.gotoZhuihao()
   await vi.waitFor(() => expect(planner.rows).toHaveLength(2))
   expect([planner.draft?.period.no, planner.issues[0]]).toEqual(['151', '151'])
+})
+
+test.each([
+  [true, 'Hit'],
+  [false, 'Over'],
+])('a plan that ends with its first prize: %s', async (stopsAfterHit, StopType) => {
+  begin()
+  coming = ['150', '151']
+  await takeTicket('150')
+  if (confirm.last) confirm.last = { ...confirm.last, period: { ...confirm.last.period, closesAt: Infinity } }
+  confirm.stopsAfterHit = stopsAfterHit
+  confirm.gotoZhuihao()
+  await vi.waitFor(() => expect(planner.rows).toHaveLength(2))
+  const asked = answerAll({ 'mc.data.schedule.GetfultureSchedule': { code: 0, info: coming } })
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
+  for (const page of [planner, confirm]) {
+    asked.length = 0
+    void page.save()
+    await vi.waitFor(() =>
+      expect(asked.find(({ name }) => name === 'mc.buy.deal.createDslKey')?.params).toMatchObject({
+        StopType,
+        Periods: '2',
+      }),
+    )
+  }
+  endSession()
 })

@@ -1,0 +1,100 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import groupMembers from '@/groups/GroupMembers'
+import type { ShownMatch } from '@/matches/ShownMatch'
+import opinionForm from '@/opinions/OpinionForm'
+import { readUser } from '@/shell/session/api'
+import { session } from '@/shell/session/session'
+import { answerAll } from '@/shell/testServers'
+import { readAttached } from './attached'
+import postForm from './PostForm'
+import ticketForm from './TicketForm'
+
+beforeEach(() => void (session.userInfo = readUser({ UserID: '1', isFee: 'Y' })))
+afterEach(() => {
+  for (const page of [groupMembers, opinionForm, postForm, ticketForm]) page.destroy()
+  vi.unstubAllGlobals()
+})
+
+const subject = { id: '60012', kind: 'wager' } as const
+const match = { id: '7', eventId: 'e7', names: ['主队', '客队'], startTime: '' } as unknown as ShownMatch
+const choice = { play: 'plain', codes: ['3', '1'], scores: ['2:1'], handicap: '' } as const
+const LONG = '稳'.repeat(200)
+const say = (text: string, more: object) => {
+  opinionForm.getData({ match, sport: 'football' })
+  Object.assign(opinionForm, { text, choice, ...more })
+  return opinionForm.publish()
+}
+const share = (group: { id: string; name: string } | undefined, fee: string, activityType = '') => {
+  ticketForm.setData(group)
+  ticketForm.attach(readAttached({ wager_id: 'W9', wager_prize: -1 }))
+  Object.assign(ticketForm, { text: '稳胆', fee, activityType })
+  return ticketForm.postThreadData()
+}
+const answer = (more: object = {}) => {
+  postForm.setData({ mode: 'reply', subject, answered: { userName: '老张', text: '看好主队' } })
+  Object.assign(postForm, { text: '同意', ...more })
+  return postForm.postThreadData()
+}
+
+test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
+  [
+    'an opinion for nobody else',
+    () => say('看好', { isPrivate: true }),
+    'mc.data.attitude.Vote',
+    { matchId: '7', privacy: 'hide', fee: '', optionType: '1', optionContent: '3,1', scoreContent: '2:1' },
+  ],
+  [
+    'an opinion at a price',
+    () => say(LONG, { fee: '8.88' }),
+    'mc.data.attitude.Vote',
+    { content: LONG, privacy: 'open', fee: '8.88' },
+  ],
+  [
+    'a ticket at a price',
+    () => share(undefined, '8.88', 'rebate'),
+    '/user/entity/relay/',
+    { id: 'W9', type: 'wager', content: '稳胆', share: 'circle', fee: '8.88', promotion_type: 'rebate' },
+  ],
+  [
+    'a free ticket for a group',
+    () => share({ id: '42', name: '小组' }, ''),
+    '/user/entity/relay/',
+    { id: 'W9', type: 'wager', share: '42', fee: '', promotion_type: '' },
+  ],
+  [
+    'an answer',
+    () => answer({ isTogether: false }),
+    '/user/group/AddComment/',
+    { content: '同意', id: '60012', type: 'wager', user_name: '老张' },
+  ],
+  [
+    'an answer that everybody gets',
+    () => answer(),
+    '/user/group/RelayAndComment/',
+    {
+      content: '同意',
+      entity_id: '60012',
+      entity_type: 'wager',
+      share: 'circle',
+      user_name: '老张',
+      user_comment: '看好主队',
+    },
+  ],
+  [
+    'a refusal to one who wants into a group',
+    () => {
+      groupMembers.setData(2, 42)
+      return groupMembers.judge({ id: '1002' } as Parameters<typeof groupMembers.judge>[0], false)
+    },
+    '/user/group/verify/',
+    { is_agree: '0', group_id: '42', u_id: '1002' },
+  ],
+])('%s is sent as it was meant', async (_, publish, name, sent) => {
+  const asked = answerAll()
+  void publish()
+  await vi.waitFor(() =>
+    expect(asked.filter(one => one.name === name).map(({ params }) => params)).toEqual([
+      expect.objectContaining(sent),
+    ]),
+  )
+})
