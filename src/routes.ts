@@ -7,6 +7,7 @@ import { openEntity, toFollowedScores, toMonthBill } from '@/home/links'
 import { toDraw } from '@/lotteries/leads'
 import { gotoHome, goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
+import { toMain } from '@/shell/pages/Page'
 import type { Route } from '@/shell/pages/router'
 import { requireLogin } from '@/shell/session/session'
 import { gotoGameWebView } from '@/shell/native/webview'
@@ -20,7 +21,6 @@ const forUsers =
   (value = '') =>
     requireLogin(() => void enter(value))
 
-const toMain = () => void goToTab()
 const toBets = (page: MatchBetPage) => page.enter()
 
 /** Every address that a link from outside can name, in the order in which they are tried. */

@@ -96,8 +96,30 @@ for (const [name, LotteryType, pageId, taps, written, mark, bets] of plays) {
         version: '3.1.4',
       },
     ])
+    // Nothing is lost by leaving now.
+    await ticket(page).getByRole('button', { name: '返回' }).click()
+    await expect(page.locator('#app_homelist')).toBeVisible()
   })
 }
+
+test('Picks aren’t lost unasked, nor those on the play behind the one that is left', async ({ page }) => {
+  const goals = await openPlay(page, '单场总进球', '#home_totalgoalspage')
+  for (const at of [0, 1])
+    await goals.locator('article').nth(at).getByRole('button', { name: /^2球/ }).click()
+  await goals.getByRole('tab', { name: '单场总进球' }).click()
+  await goals.getByRole('button', { name: '单场比分' }).click()
+  const scores = page.locator('#home_scorepage')
+  await expect(scores.locator('article').first()).toBeVisible()
+
+  const question = page.getByRole('alertdialog')
+  await scores.getByRole('button', { name: '返回' }).click()
+  await expect(question).toContainText('单场总进球已选的2场还没保存')
+  await question.getByRole('button', { name: '留下' }).click()
+  await expect(scores).toBeVisible()
+  await scores.getByRole('button', { name: '返回' }).click()
+  await question.getByRole('button', { name: '离开' }).click()
+  await expect(page.locator('#app_homelist')).toBeVisible()
+})
 
 test('A filter leaves one sport and drops what was picked of the others', async ({ page }) => {
   const list = await openPlay(page, '胜负过关', '#home_bjwlpage')

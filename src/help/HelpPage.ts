@@ -18,7 +18,7 @@ export class HelpPage extends Page {
 
   hasFailed = false
 
-  override goBack: Action = () => void gotoHome()
+  protected override readonly home: Action = () => void gotoHome()
 
   get title() {
     return topics.get(this.topic)?.title ?? ''

@@ -1,10 +1,9 @@
 import { getSchedule } from '@/numbers/api'
 import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { openToWrite } from '@/shell/pages/openToWrite'
-import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { ggLog } from '@/shell/statistics'
 import { getUserInfo, requireLogin, session } from '@/shell/session/session'
@@ -36,8 +35,6 @@ export class LuckyNumbers extends Page {
   readonly own = postsFrom(getOwnPosts)
   /** 0: everyone's posts; 1: the user's own. */
   board = 0
-
-  override goBack: Action = () => void goToTab()
 
   /** Whoever logs in comes back here: a guest's posts are not his. */
   getData() {

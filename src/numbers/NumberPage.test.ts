@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messageBox } from '@/shell/dialogs/dialogs'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import chart from '@/trends/DigitsChart'
 import eleven from './ElevenPage'
 import threeDigits from './ThreeDigitsPage'
 import ssq from './DoubleBallPage'
@@ -81,6 +82,23 @@ test('lines that wait are not lost unasked to the other lottery of the page', as
   void threeDigits.enter({ lottery: 'P3' })
   expect(messageBox.box?.message).toBe(threeDigits.unsaved)
   expect([threeDigits.lottery.LotteryType, threeDigits.confirm.lines.length]).toEqual(['3D', 1])
+})
+
+test('lines that are given up on a chart begin no other ticket', async () => {
+  const { confirm } = threeDigits
+  chart.show()
+  void chart.setData('P3')
+  for (const zone of chart.play.zones) chart.tap(zone, '7')
+  await chart.nextStepFun()
+  await vi.waitFor(() => expect(confirm.lines).toHaveLength(1))
+  void confirm.tapBack()
+  expect([chart.isActive, confirm.lines.length]).toEqual([true, 1])
+
+  void chart.tapBack()
+  expect(messageBox.box?.message).toBe(confirm.unsaved)
+  hideMsg('yes')
+  await vi.waitFor(() => expect(chart.isActive).toBe(false))
+  expect(confirm.lines).toEqual([])
 })
 
 test.each([

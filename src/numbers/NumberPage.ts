@@ -1,6 +1,5 @@
 import { isDrums } from '@/lotteries/lotteries'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
-import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
@@ -59,7 +58,6 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     this.offer = offers[0]
     this.play = playOf(this.offer)
     this.sale = new SaleOf(() => this.lottery)
-    this.setBack(() => void goToTab())
   }
 
   get lottery() {
@@ -121,7 +119,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 
   /** The ticket goes with the page where its numbers come from. */
   override get unsaved() {
-    return this.confirm.warning
+    return this.confirm.unsaved
   }
   /** Whoever has come from his ticket is led back there first, unless it was saved meanwhile. */
   override async tapBack() {
@@ -134,7 +132,6 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   override destroy() {
     super.destroy()
     this.confirm.destroy()
-    this.setBack(() => void goToTab())
   }
 
   count(label?: string) {

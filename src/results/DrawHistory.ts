@@ -1,6 +1,5 @@
 import { markRaw } from 'vue'
 import { busy, Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { httpLog } from '@/shell/requests/request'
@@ -25,8 +24,6 @@ export class DrawHistory extends SlotPage {
   lottery = ''
   /** None until they have come. */
   draws: readonly Draw[] | undefined
-
-  protected override goBackUnasked = () => void goToTab()
 
   get title() {
     return `${POOLS[this.lottery] ?? drawName(this.lottery)}历史开奖`

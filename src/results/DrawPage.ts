@@ -3,7 +3,6 @@ import { isDrums, lotteryOf } from '@/lotteries/lotteries'
 import { getPastDays, type PastDay } from '@/betting/page/api'
 import { openMatch } from '@/matches/openMatch'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { httpLog } from '@/shell/requests/request'
@@ -39,8 +38,6 @@ export class DrawPage extends SlotPage {
   /** What comes back with the page when it is in front again; nobody sees it until then. */
   private earlier: Shown | undefined
   showsPastDays = false
-
-  protected override goBackUnasked = () => void goToTab()
 
   /** Another draw may be opened from what lies above this one. */
   protected override remember() {

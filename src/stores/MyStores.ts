@@ -1,4 +1,3 @@
-import { goToTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
@@ -14,8 +13,6 @@ export class MyStores extends SlotPage {
   readonly pageId = 'store_mylotterystorelist'
   override readonly visit = EVENT
   readonly stores = listOf(page => getMyStores({ page, size: 12 }))
-
-  protected override goBackUnasked = () => void goToTab()
 
   override show() {
     super.show()

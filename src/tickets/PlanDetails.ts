@@ -1,10 +1,9 @@
 import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { confirm, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { gotoWebView } from '@/shell/native/webview'
@@ -29,8 +28,6 @@ export class PlanDetails extends Page {
   readonly stopping = new Loader({ busy: 'mask' })
   PlanId = ''
   plan: Plan | undefined
-
-  override goBack: Action = () => void goToTab()
 
   get canStop() {
     const { plan } = this

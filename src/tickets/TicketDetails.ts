@@ -38,8 +38,6 @@ export class TicketDetails extends TicketPage {
   readonly sharing = new Loader({ busy: 'none' })
   readonly complaining = new Loader({ busy: 'mask', silence: '服务器异常，请重试' })
 
-  protected override goBackUnasked = () => void goToTab()
-
   get figure() {
     return this.ticket && prizeFigure(this.ticket, { hasOutcome: true, hasStoreOdds: true, knowsRules: true })
   }

@@ -8,10 +8,9 @@ import { plain, type Chosen, type Play, type Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { Selection } from '@/numbers/Selection'
 import { Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { Page } from '@/shell/pages/Page'
+import { Page, toMain } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { viewport } from '@/shell/pages/viewport'
 import { getTrend } from './api'
@@ -121,13 +120,17 @@ export abstract class ChartPage extends Page {
 
   /** On a selection page the lines that wait can be seen, and are asked for there. */
   override get unsaved() {
-    return this.origin ? '' : (this.ticket?.warning ?? '')
+    return this.origin ? '' : (this.ticket?.unsaved ?? '')
+  }
+  override resetDefault() {
+    if (!this.origin) this.ticket?.destroy()
+    super.resetDefault()
   }
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
   private startAgain() {
     const page = viewport.pages.includes(this) ? this : this.origin
-    if (!page) return void goToTab()
+    if (!page) return toMain()
     page.comeBack()
     this.selection.put(this.play.zones)
     this.changed()

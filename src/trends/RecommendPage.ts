@@ -1,9 +1,8 @@
 import { selectionPageOf } from '@/numbers/NumberPage'
 import { Sale } from '@/numbers/Sale'
-import { goToTab } from '@/shell/pages/Main'
 import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
-import { Page, publishPage } from '@/shell/pages/Page'
+import { Page, publishPage, toMain } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Drums } from '@/lotteries/lotteries'
 import { getRecommended, type Recommended } from './api'
@@ -75,11 +74,12 @@ export class RecommendPage extends Page {
         page.setTJData({ lottery, period, list: lines.map(({ numbers }) => `|${numbers}`) })
         this.destroy()
       },
-      () => {
-        if (!origin) return void goToTab()
-        origin.comeBack()
-        origin.clear()
-      },
+      origin
+        ? () => {
+            origin.comeBack()
+            origin.clear()
+          }
+        : toMain,
     )
   }
 }

@@ -8,16 +8,22 @@ import type { KillType } from './api'
 export type Card = 'trendchart' | KillType
 
 /** Puts a page that stands beside `from` in its place. The way back stays the same, however often that is done. */
-const turnTo = <P extends Page>(from: Page, screen: Promise<{ default: P }>, enter: (page: P) => unknown) =>
-  open(
+async function turnTo<P extends Page>(
+  from: Page,
+  screen: Promise<{ default: P }>,
+  enter: (page: P) => unknown,
+) {
+  if (!(await from.mayLeave())) return
+  await open(
     screen,
     page => {
-      if (!viewport.pages.includes(page)) page.setBack(from.goBack)
+      if (!viewport.pages.includes(page)) page.setBack(from.wayBack)
       enter(page)
       if (viewport.active !== from) from.destroy()
     },
     'kept',
   )
+}
 
 export const turnToCard = (from: Page, lottery: Drums, card: Card) =>
   card === 'trendchart'

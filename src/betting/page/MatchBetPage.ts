@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import { derived } from '@/shell/pages/Controller'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
 import type { Action } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { askTime, timeUntil } from '@/shell/requests/times'
 import { Slip } from '../slip/Slip'
@@ -70,7 +70,18 @@ export class MatchBetPage extends TicketMaker {
     return this.play.pageId
   }
 
-  override goBack: Action = () => void goToTab()
+  /** One match is soon picked again, and a ticket may have been saved here or on a page that finishes it. */
+  override get unsaved() {
+    const { slip, staysAlive, play } = this
+    const { length } = slip.picked
+    const name = play.ticket.LotteryTypeStr
+    const matches = slip.picked.map(({ match }) => match.order).join(',')
+    const isDone = viewport.pages.some(page => {
+      const ticket = page instanceof TicketMaker ? page.saved?.ticket : undefined
+      return ticket?.LotteryTypeStr === name && ticket.MatchOrderStr === matches
+    })
+    return staysAlive || length < 2 || isDone ? '' : `${name}已选的${length}场还没保存，确定离开？`
+  }
 
   override show() {
     super.show()

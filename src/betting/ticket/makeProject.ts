@@ -1,8 +1,7 @@
 import { Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { Page, type Action } from '@/shell/pages/Page'
+import { Page, toMain } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
@@ -94,5 +93,5 @@ export async function makeProject<T>(
 }
 
 /** Opens what has become of a ticket; from there the way back leads to the main screen, unless `back` says otherwise. */
-export const toProject = (pid: string, back: Action = () => void goToTab()) =>
+export const toProject = (pid: string, back = toMain) =>
   open(import('@/tickets/TicketDetails'), details => details.getDetailsDataFun(pid), back)

@@ -1,8 +1,6 @@
 import { markRaw } from 'vue'
-import { goToTab } from '@/shell/pages/Main'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import type { Action } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { readBalls } from '../balls'
 import { selectionPageOf } from '../NumberPage'
@@ -19,12 +17,8 @@ export interface TicketLine extends Line {
 export class ConfirmPage extends CheckoutPage<ListCheckout> {
   override lines: readonly TicketLine[] = []
 
-  override goBack: Action = () => void goToTab()
-
   /** The page stays behind the one that the user goes back to, with its lines. */
-  override setBack(action: Action) {
-    this.goBack = action
-  }
+  protected override close() {}
 
   override show() {
     super.show()
@@ -33,17 +27,26 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
     this.clickEvent()
   }
 
-  /** What is asked where leaving may cost the lines. */
-  get warning() {
+  override get unsaved() {
     return this.lines.length > 0 ? '选单里还有没保存的号码，确定离开？' : ''
+  }
+  /** Only the main screen costs the lines. */
+  override mayLeave(isGoingHome = false) {
+    return !isGoingHome || super.mayLeave(true)
   }
 
   // ---- the lines ----
 
-  /** Takes a line into the ticket, in the place of the one with that id if that still waits. */
-  setData(choice: Choice, id?: number) {
+  /** A ticket is of one lottery, though the page may serve two. */
+  private begin(choice: Choice) {
+    if (choice.lottery.LotteryType !== this.last?.lottery.LotteryType) this.lines = []
     this.last = markRaw(choice)
     this.show()
+  }
+
+  /** Takes a line into the ticket, in the place of the one with that id if that still waits. */
+  setData(choice: Choice, id?: number) {
+    this.begin(choice)
     const { play, zones } = choice
     const at = this.lines.findIndex(line => line.id === id)
     if (id === undefined || at < 0) this.add([{ play, zones }])
@@ -55,8 +58,7 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
     const lines = list.flatMap(text => readBalls(lottery, text) ?? [])
     const [line] = lines
     if (!line) return
-    this.last = markRaw({ ...line, lottery, period })
-    this.show()
+    this.begin({ ...line, lottery, period })
     this.add(lines)
   }
 

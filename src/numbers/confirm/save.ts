@@ -7,9 +7,8 @@ import {
   type Maker,
 } from '@/betting/ticket/makeProject'
 import { alert } from '@/shell/dialogs/dialogs'
-import { goToTab } from '@/shell/pages/Main'
 import { backTo, open } from '@/shell/pages/open'
-import type { Action, Page } from '@/shell/pages/Page'
+import { type Action, type Page, toMain } from '@/shell/pages/Page'
 import { maySend, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { requireLogin } from '@/shell/session/session'
@@ -54,7 +53,7 @@ export function drop<L extends Line>(page: LinesPage<L>, gone: readonly Line[]) 
 
 /** Where the way back leads from what was made of `lines`: to the main screen, or to those that still wait. */
 const backFrom = (page: LinesPage | undefined, lines: readonly Line[]): Action =>
-  page && without(page, lines).length > 0 ? backTo(page) : () => void goToTab()
+  page && without(page, lines).length > 0 ? backTo(page) : toMain
 
 /** Takes a ticket of one period to its project. What it was made of begins no other ticket. */
 export function saveTicket(ticket: NumberTicket, page: Maker<NumberTicket> & LinesPage) {

@@ -59,6 +59,11 @@ class Main extends Page {
     this.activeTab?.wake()
   }
 
+  override comeBack() {
+    super.comeBack()
+    GC()
+  }
+
   tap({ id, guard }: TabEntry) {
     if (id === viewport.tab && this.activeTab) this.activeTab.getDoubleData()
     else if (guard) guard()

@@ -7,6 +7,9 @@ import { viewport } from './viewport'
 
 export type Action = () => void
 
+/** The way back to the main screen, to the tab that was in front. */
+export const toMain: Action = () => viewport.main?.comeBack()
+
 /** A screen: one controller for the whole run, and a view that exists while the screen is open. */
 export abstract class Page extends Controller {
   abstract readonly pageId: string
@@ -19,21 +22,34 @@ export abstract class Page extends Controller {
 
   declare view: Component
 
-  /** Leaves the page. Whoever opens it says where that leads. */
-  goBack: Action = () => this.goBackUnasked()
+  /** The ways back of this visit, the last one first. They go with it, and when the user is back on the main screen. */
+  protected readonly waysBack: Action[] = markRaw([])
+  /** Where the way back leads when nobody has said so, as when the native shell has called the page. */
+  protected readonly home: Action = toMain
 
-  /** What leaving does when nobody has said so, as when the native shell has called the page. */
-  protected goBackUnasked: Action = () => {
-    viewport.main?.comeBack()
-    if (!this.staysAlive) this.destroy()
+  get wayBack(): Action {
+    return this.waysBack.at(-1) ?? this.home
+  }
+  /** Makes `action` the way back. */
+  setBack(action: Action) {
+    this.forgetWays()
+    this.waysBack.push(action)
+  }
+  forgetWays() {
+    this.waysBack.length = 0
   }
 
-  /** Makes `action` the way back; the page is closed behind the user unless it stays alive. */
-  setBack(action: Action) {
-    this.goBack = () => {
-      action()
-      if (!this.staysAlive) this.destroy()
-    }
+  /** Leaves the page, which closes behind the user with its last way back. */
+  goBack() {
+    const { wayBack, waysBack } = this
+    // First the action, since it may open this very page again.
+    wayBack()
+    const at = waysBack.lastIndexOf(wayBack)
+    if (at >= 0) waysBack.splice(at, 1)
+    if (waysBack.length === 0) this.close()
+  }
+  protected close() {
+    if (!this.staysAlive) this.destroy()
   }
 
   /** What would be lost if the user left now, asked as a question; nothing where he may just go. */
@@ -42,15 +58,21 @@ export abstract class Page extends Controller {
   }
   /** What he has made here is on its way: nothing of it is lost when he goes. */
   isSending = false
-  /** Whether he may go: at once where nothing would be lost, and else if he says so. */
-  mayLeave(): true | Promise<boolean> {
-    const { unsaved } = this
-    if (!unsaved || this.isSending) return true
-    return agrees(unsaved, { yes: '离开', no: '留下' }).then(leaves => leaves && this.isActive)
+  /**
+   * Whether he may go: at once where nothing would be lost, and else if he says so. On the way to the main screen the
+   * pages behind this one close, too.
+   */
+  mayLeave(isGoingHome = false): true | Promise<boolean> {
+    const closing = isGoingHome ? viewport.pages : [this]
+    const losses = new Set(closing.map(({ isSending, unsaved }) => (isSending ? '' : unsaved)))
+    losses.delete('')
+    if (losses.size === 0) return true
+    return agrees([...losses].join('\n'), { yes: '离开', no: '留下' }).then(leaves => leaves && this.isActive)
   }
   /** What the arrow and the Back key do. */
   async tapBack() {
-    const answer = this.mayLeave()
+    const { wayBack } = this
+    const answer = this.mayLeave(wayBack === toMain || wayBack === this.home)
     if (answer === true || (await answer)) this.goBack()
   }
 
@@ -79,6 +101,7 @@ export abstract class Page extends Controller {
 
   /** Closes the page and forgets all that it held. */
   destroy() {
+    this.forgetWays()
     this.resetDefault()
     viewport.remove(this)
   }

@@ -1,4 +1,3 @@
-import { markRaw } from 'vue'
 import { Page, type Action } from './Page'
 
 /**
@@ -6,20 +5,8 @@ import { Page, type Action } from './Page'
  * one way back for each opening and closes with the last.
  */
 export abstract class SlotPage extends Page {
-  /** The last one is taken first. They outlast `resetDefault`, since the page shows one thing after another. */
-  private readonly ways: Action[] = markRaw([])
-
-  override goBack: Action = () => {
-    const way = this.ways.at(-1)
-    if (!way) return this.goBackUnasked()
-    // First the action, since it may open this very page again.
-    way()
-    this.ways.splice(this.ways.indexOf(way), 1)
-    if (!this.ways.length) this.destroy()
-  }
-
   get openings() {
-    return this.ways.length
+    return this.waysBack.length
   }
 
   /** Gives what brings back the thing that the page shows now, if it can be opened on one after another. */
@@ -29,19 +16,11 @@ export abstract class SlotPage extends Page {
 
   override setBack(action: Action) {
     const bringBack = this.remember()
-    this.ways.push(() => {
+    const way = () => {
       bringBack?.()
       action()
-    })
-  }
-
-  forgetWays() {
-    this.ways.length = 0
-  }
-
-  override destroy() {
-    this.forgetWays()
-    super.destroy()
+    }
+    this.waysBack.push(bringBack ? way : action)
   }
 }
 

@@ -1,7 +1,7 @@
 import { defineComponent } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { popups } from '@/ui/popups/popups'
-import { alert, messageBox } from '../dialogs/dialogs'
+import { alert, hideMsg, messageBox } from '../dialogs/dialogs'
 import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
@@ -101,6 +101,22 @@ test('nobody comes back to what the user before him had open', async () => {
   expect(viewport.active).toBe(wallet)
 })
 
+test('a way back belongs to one visit', async () => {
+  const [ticket, bets, kept] = [page('ticket'), page('bets'), page('kept', true)]
+  for (const it of [bets, kept]) {
+    await opened(ticket)
+    await opened(it)
+    it.goBack()
+    expect(viewport.active).toBe(ticket)
+    await opened(it)
+    main.show()
+    GC()
+    await open(Promise.resolve({ default: it }), undefined, 'kept')
+    it.goBack()
+    expect(viewport.active).toBe(main)
+  }
+})
+
 test('a way back may lead to a screen that has to be fetched', async () => {
   const rules = page('rules')
   await opened(rules)
@@ -156,6 +172,29 @@ test('the arrow and the Back key ask before something is lost', async () => {
   messageBox.box?.answer('yes')
   await leaving
   expect(viewport.active).toBe(main)
+})
+
+test('on the way to the main screen, what lies behind is asked for, too', async () => {
+  class Bets extends Plain {
+    override get unsaved() {
+      return this.picks.size ? `${this.pageId}?` : ''
+    }
+  }
+  const [scores, goals] = ['scores', 'goals'].map(id => publishPage(id, new Bets(id), view)) as [Bets, Bets]
+  await opened(scores, it => {
+    it.picks.add(1)
+    it.show()
+  })
+  // From play to play.
+  await open(Promise.resolve({ default: goals }), undefined, 'kept')
+  void goals.tapBack()
+  expect(messageBox.box?.message).toBe('scores?')
+  hideMsg('no')
+
+  const rules = page('rules')
+  await opened(rules)
+  void rules.tapBack()
+  expect([messageBox.box, viewport.active]).toEqual([undefined, goals])
 })
 
 test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {

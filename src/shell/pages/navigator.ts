@@ -11,12 +11,13 @@ export const exitPrompt = shallowReactive({ isShown: false })
 
 /**
  * Closes every page but the main screen, those that stay alive, and those named in `keep`. Runs whenever the
- * user is back on the main screen.
+ * user is back on the main screen: no way back leads from there to where he was before.
  */
 export function GC(keep: string | readonly string[] = []) {
   for (const page of viewport.pages.slice()) {
-    if (page.staysAlive || page.isStubborn || [keep].flat().includes(page.pageId)) continue
-    page.destroy()
+    if (page.isStubborn || [keep].flat().includes(page.pageId)) continue
+    if (page.staysAlive) page.forgetWays()
+    else page.destroy()
   }
 }
 

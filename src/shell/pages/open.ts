@@ -1,6 +1,6 @@
 import { tellMissing } from '../requests/connection'
 import { session } from '../session/identity'
-import type { Action, Page } from './Page'
+import { toMain, type Action, type Page } from './Page'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
@@ -15,13 +15,9 @@ const opened = new WeakMap<Page, Opening>()
 
 function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Action) {
   if (back) page.setBack(back)
-  const { goBack } = page
-  const again = () => {
-    page.goBack = goBack
-    begin(page, enter, back)
-  }
-  opened.set(page, { begin: again, back: back ?? goBack })
   enter(page)
+  const way = back ?? page.wayBack
+  opened.set(page, { begin: () => begin(page, enter, way), back: way })
 }
 
 /**
@@ -29,12 +25,13 @@ function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Acti
  * who has gone since, the way leads on to where it came from.
  */
 export function backTo(page = viewport.active): Action {
+  if (page === viewport.main) return toMain
   const opening = page && opened.get(page)
   const { userId } = session
   const isPersonal = page?.isPersonal
   return () => {
     if (page && viewport.pages.includes(page)) page.comeBack()
-    else if (!opening) viewport.main?.comeBack()
+    else if (!opening) toMain()
     else if (isPersonal && userId !== session.userId) opening.back()
     else opening.begin()
   }

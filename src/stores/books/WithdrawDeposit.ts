@@ -1,9 +1,8 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { publishPage } from '@/shell/pages/Page'
+import { publishPage, toMain } from '@/shell/pages/Page'
 import { getAccounts, withdrawDeposit, type Accounts } from './api'
 import WithdrawDepositView from './WithdrawDeposit.vue'
 import { StorePage } from '../StorePage'
@@ -95,11 +94,7 @@ export class WithdrawDeposit extends StorePage {
       keep: () => (this.money = ''),
     })
     if (!reply?.ok) return
-    void open(
-      import('./LedgerEntry'),
-      page => page.getData(reply.info, store.id),
-      () => void goToTab(),
-    )
+    void open(import('./LedgerEntry'), page => page.getData(reply.info, store.id), toMain)
   }
 }
 

@@ -3,10 +3,9 @@ import type { Submission } from '@/betting/ticket/Submission'
 import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
-import { goToTab } from '@/shell/pages/Main'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
-import { Page, publishPage } from '@/shell/pages/Page'
+import { Page, publishPage, toMain } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
@@ -109,11 +108,7 @@ export class SubmitPage extends Page {
       done: '方案已提交彩店',
     })
     if (!reply?.ok) return
-    void open(
-      import('@/tickets/TicketDetails'),
-      page => page.getDetailsDataFun(submission.pid),
-      () => void goToTab(),
-    )
+    void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(submission.pid), toMain)
   }
 
   gotoContent() {

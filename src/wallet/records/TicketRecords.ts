@@ -1,6 +1,5 @@
 import { getNameByType } from '@/lotteries/lotteries'
-import { goToTab } from '@/shell/pages/Main'
-import { Page, publishPage, type Action } from '@/shell/pages/Page'
+import { Page, publishPage } from '@/shell/pages/Page'
 import { Records } from './Records'
 import { bets, plans, saved } from './tickets'
 import TicketRecordsView from './TicketRecords.vue'
@@ -16,8 +15,6 @@ export class TicketRecords extends Page {
   readonly plans = new Records(plans)
   readonly saved = new Records(saved)
   tab = 0
-
-  override goBack: Action = () => void goToTab()
 
   get tabs() {
     return [this.bets, this.plans, this.saved] as const

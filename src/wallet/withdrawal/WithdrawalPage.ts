@@ -17,7 +17,7 @@ export class WithdrawalPage extends FormPage {
   payout: Payout | null | undefined
   money = ''
 
-  override goBack: Action = leave
+  protected override readonly home: Action = leave
 
   /** Whoever comes back here may have changed his account meanwhile. */
   override show() {
