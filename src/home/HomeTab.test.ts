@@ -37,3 +37,17 @@ test('an open search closes with its user, whose words it shows', () => {
   endSession()
   expect([tab.isSearching, tab.word]).toEqual([false, ''])
 })
+
+test('a page that has stood for an hour is renewed when the app is back in front, and quietly', async () => {
+  const asked = vi.fn(async () => answer())
+  vi.stubGlobal('fetch', asked)
+  await tab.reload()
+  const before = asked.mock.calls.length
+  tab.wake()
+  expect(asked).toHaveBeenCalledTimes(before)
+  vi.useFakeTimers({ now: Date.now() + 3_600_000, toFake: ['Date'] })
+  tab.wake()
+  expect(asked.mock.calls.length).toBeGreaterThan(before)
+  expect(tab.config.busy).toBe('none')
+  vi.useRealTimers()
+})

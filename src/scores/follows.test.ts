@@ -47,6 +47,13 @@ test("a guest's marks become the user's, once the servers have them, and the use
   expect([ids(), guestMarks('ToTo')]).toEqual([[], []])
 })
 
+test('a guest who has the app open twice loses no match that he follows in the other window', async () => {
+  await list.follow('1', true)
+  localStorage.setItem('livescorezc_ToTo', '1,2')
+  await list.follow('3', true)
+  expect(guestMarks('ToTo')).toEqual(['1', '2', '3'])
+})
+
 test('a star that the servers refuse goes out again', async () => {
   startSession('token', readUser({ UserID: '5', UserName: '五' }))
   await list.restore()

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { contrast, readable } from './contrast'
 
@@ -33,3 +33,23 @@ test('White can be read on the whole of every banner', () => {
 test.for(['#ffcc00', '#F60', '#1a73e8', '#222222'])('A league in %s can be read', colour => {
   expect(contrast(readable(colour) ?? '', '#fff')).toBeGreaterThanOrEqual(5.4)
 })
+
+const styles = [
+  ['theme.css', css] as const,
+  ...readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.vue'))
+    .map(file => [file, readFileSync(`src/${file}`, 'utf8').split('<style')[1] ?? ''] as const),
+]
+/** What web views of some years ago don't know, with nothing before it that they could go by. */
+const tooNew: Readonly<Record<string, RegExp>> = {
+  'a colour that is mixed': /color-mix\(|light-dark\(/,
+  'a height in lines without one in pixels before it': /^(?!.*px;$).*\n.*\dlh\b/m,
+  'a rule of a new kind': /@(container|layer|scope|starting-style)\b/,
+  'a measure of the moving viewport': /\d[dsl]v[hw]\b/,
+  'a transform of its own': /^\s*(translate|scale|rotate):/m,
+  'overflow that is clipped': /overflow(-[xy])?: clip/,
+  'more than a tint by what is inside': /:has\([^{]*\{(?!(\s*(background|color|opacity): [^;]+;)+\s*\})/,
+}
+test.for(Object.entries(tooNew))('No screen needs %s', ([, pattern]) =>
+  expect(styles.filter(([, style]) => pattern.test(style)).map(([file]) => file)).toEqual([]),
+)
