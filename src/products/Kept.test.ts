@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest'
+import type { Reply } from '@/shell/requests/request'
+import { moment } from '@/shell/requests/changes'
+import type { ListedMatch } from './api'
+import { Kept } from './Kept'
+import { NOT_BOUGHT } from './rights'
+
+const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
+const refusal = (code: number): Reply<never> => ({ ok: false, code, code_str: '系统繁忙', info: undefined })
+const match = (id: string, isKept = true) => ({ id, isKept }) as ListedMatch
+
+const shelf = {
+  getMatches: vi.fn(async (): Promise<Reply<readonly ListedMatch[]>> => success([match('1'), match('2')])),
+  getCount: async () => success(2),
+  keep: async () => success(null),
+}
+
+test('an answer that was asked for before a tap doesn’t turn the star back', async () => {
+  const kept = new Kept(shelf)
+  await kept.load()
+  const asked = moment()
+  const loading = kept.load()
+  await kept.toggle('1')
+  kept.learn([match('1'), match('3')], asked)
+  await loading
+  expect([kept.has('1'), kept.has('3'), kept.list.items.map(({ id }) => id)]).toEqual([false, true, ['2']])
+  kept.learn([match('1')], moment())
+  expect(kept.has('1')).toBe(true)
+})
+
+test('only who hasn’t bought the product keeps none; any other refusal leaves what there is', async () => {
+  const kept = new Kept(shelf)
+  await kept.load()
+  shelf.getMatches.mockResolvedValueOnce(refusal(5))
+  await kept.load()
+  expect([kept.list.state, kept.count, kept.list.items.length]).toEqual(['failed', 2, 2])
+  shelf.getMatches.mockResolvedValueOnce(refusal(NOT_BOUGHT))
+  await kept.load()
+  expect([kept.list.state, kept.count, kept.list.items.length]).toEqual(['end', 0, 0])
+})
