@@ -26,6 +26,8 @@ export class Reading extends Controller {
     readonly license: License,
     /** Loads the trend once more. */
     readonly askAgain: () => unknown,
+    /** On the product's own page on the match, not beside the odds. */
+    readonly isAtHome = false,
   ) {
     super()
   }

@@ -17,7 +17,7 @@ export class MatchReading extends Content {
 
   constructor(product: OddsProduct, match: OddsMatch, license: License) {
     super(product)
-    this.reading = new Reading(match, license, () => this.loadTrend())
+    this.reading = new Reading(match, license, () => this.loadTrend(), true)
   }
 
   get tab() {
