@@ -39,7 +39,7 @@ function sharedThings({ matches }: World): Omit<Shared, 'owner' | 'likes'>[] {
     {
       id: '61002',
       type: 'wager',
-      data: { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 4, huibao: '9.8', wager_prize: 392 },
+      data: { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 2, huibao: '9.8', wager_prize: 392 },
       fee: 8,
       buyers: 17,
     },

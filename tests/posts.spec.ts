@@ -112,6 +112,7 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
 }) => {
   const user = await asUser(page, standin)
   await open(page, 60012, 'wager')
+  const [, price] = /单倍投入(\d+)元/.exec(await postPage(page).locator('.outcome').innerText()) ?? []
   await postPage(page).getByRole('button', { name: '保存' }).click()
   const keys = page.locator('.keypad')
   for (const key of ['2', '5']) await keys.getByRole('button', { name: key, exact: true }).click()
@@ -129,7 +130,7 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
     Multiple: '25',
     DBWagerID: '60012',
   })
-  expect(standin.world.tickets.of(user.id).at(-1)?.multiple).toBe(25)
+  expect(standin.world.tickets.of(user.id).at(-1)).toMatchObject({ multiple: 25, money: 25 * Number(price) })
 })
 
 test('A picture comes nearer between two fingers and is moved by one; a tap closes it', async ({ page }) => {

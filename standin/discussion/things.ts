@@ -64,7 +64,7 @@ const makers: { readonly [K in keyof EntityData]?: Make<K> } = {
       share: { content: content ?? NOTES[Number(id) % NOTES.length] ?? '' },
     }
   },
-  wager: ({ lottery_name = '竞彩足球', match_count = 2, pass_type = '2串1', wager_count = 1, ...card }) => ({
+  wager: ({ lottery_name = '竞彩足球', match_count = 2, pass_type = '2串1', wager_count = 2, ...card }) => ({
     lottery_type: lottery_name === '竞彩篮球' ? 'SportteryBasketMix' : 'SportterySoccerMix',
     lottery_name,
     match_count,

@@ -244,7 +244,7 @@ export class Community {
       this.share(
         60001,
         'wager',
-        { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 4, huibao: '12.6' },
+        { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 2, huibao: '12.6' },
         { fee: 8, promotion: 'fans_rebate', buyers: 52 },
       ),
       this.share(50001, 'news', {
@@ -256,7 +256,7 @@ export class Community {
         ...ticket,
         match_count: 2,
         pass_type: '2_1',
-        wager_count: 1,
+        wager_count: 2,
         huibao: '5.8',
         wager_prize: 116,
       }),
@@ -273,10 +273,10 @@ export class Community {
         lottery_type: 'NineToTo',
         lottery_name: '任选9',
         lottery_no: '26148',
-        wager_money: 64,
+        wager_money: 32,
         match_count: 9,
-        wager_single_count: 4,
-        wager_double_count: 5,
+        wager_single_count: 5,
+        wager_double_count: 4,
         wager_prize: -1,
       }),
     ]

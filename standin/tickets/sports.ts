@@ -296,7 +296,10 @@ export function samplePicks(
     const names = namesOf(play, reading).filter(name => name !== '-')
     const right = offer.right?.[play.play] ?? 0
     const name = (option: number) => names[option % names.length]
-    const picks = wins ? [name(right), ...(i % 2 ? [name(right + 1)] : [])] : [name(right + 1)]
+    const first = wins ? right : right + 1
+    // A second pick of two options would be right.
+    const isDouble = i % 2 === 1 && (wins || names.length > 2)
+    const picks = isDouble ? [name(first), name(first + 1)] : [name(first)]
     return [order + within + picks.join(',')]
   })
   return entries.join(between)
