@@ -140,7 +140,8 @@ export class MatchBetPage extends TicketMaker {
   getScheduleData() {
     this.show()
     this.beginAnew()
-    return this.load({ clears: this.isSaved })
+    const { saved, ticket } = this
+    return this.load({ clears: saved !== undefined && isSameTicket(saved.ticket, ticket) })
   }
 
   /** Brings a page that was left up to date where it has to be. */
@@ -257,11 +258,6 @@ export class MatchBetPage extends TicketMaker {
   /** Why the ticket can't be saved as it is. */
   get refusal() {
     return this.limits.find(([isBroken]) => isBroken(this.ticket))?.[1]
-  }
-
-  /** What is picked has become a ticket already. */
-  get isSaved() {
-    return this.saved !== undefined && isSameTicket(this.saved.ticket, this.ticket)
   }
 
   toggleSheet(mode: SheetMode) {
