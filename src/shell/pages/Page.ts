@@ -1,6 +1,6 @@
-import { markRaw, type Component } from 'vue'
+import { markRaw, watch, type Component } from 'vue'
 import { Controller, publish } from './Controller'
-import { agrees } from '../dialogs/dialogs'
+import { agrees, hideMsg, messageBox } from '../dialogs/dialogs'
 import { onSessionEnd } from '../session/session'
 import { ggLog } from '../statistics'
 import { viewport } from './viewport'
@@ -67,7 +67,12 @@ export abstract class Page extends Controller {
     const losses = new Set(closing.map(({ isSending, unsaved }) => (isSending ? '' : unsaved)))
     losses.delete('')
     if (losses.size === 0) return true
-    return agrees([...losses].join('\n'), { yes: '离开', no: '留下' }).then(leaves => leaves && this.isActive)
+    const answer = agrees([...losses].join('\n'), { yes: '离开', no: '留下' })
+    const { box } = messageBox
+    // Whoever is led elsewhere meanwhile has nothing to answer any more.
+    const callOff = () => void (messageBox.box === box && hideMsg())
+    watch(() => this.isActive, callOff, { once: true, flush: 'sync' })
+    return answer.then(leaves => leaves && this.isActive)
   }
   /** What the arrow and the Back key do. */
   async tapBack() {

@@ -168,6 +168,11 @@ test('the arrow and the Back key ask before something is lost', async () => {
   expect(messageBox.box?.message).toBe('放弃已写的内容？')
   checkBack()
   expect([messageBox.box, viewport.active]).toEqual([undefined, form])
+  // A link leads him elsewhere.
+  checkBack()
+  main.show()
+  expect(messageBox.box).toBeUndefined()
+  form.show()
   const leaving = form.tapBack()
   messageBox.box?.answer('yes')
   await leaving
