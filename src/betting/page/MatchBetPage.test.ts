@@ -143,6 +143,17 @@ test('picks that make no bet yet say what is missing, and are not sent', async (
   ]).toEqual(['至少选2场', false])
 })
 
+test('who comes back from a match after hours finds what is still on sale, with his picks', async () => {
+  await open(Football, 1, 3)
+  await Football.initData()
+  vi.setSystemTime(new Date('2026-12-22T18:00:00'))
+  Matches = Matches.slice(0, 2)
+  const loads = schedules()
+  Football.comeBack()
+  await vi.waitFor(() => expect(state(Football).slice(0, 2)).toEqual(['1,2', '1']))
+  expect(schedules()).toBe(loads + 1)
+})
+
 test('a match that closes behind a filter isn’t offered again', async () => {
   const hideThird = { keeps: ({ league }: { league: { name: string } }) => league.name === '英超' }
   for (const page of [Football, Basket]) {

@@ -155,6 +155,11 @@ export class MatchBetPage extends TicketMaker {
   override wake() {
     if (this.listing) void this.renewIfStale()
   }
+  /** The user may have been away for hours with one of the matches. */
+  override comeBack() {
+    super.comeBack()
+    if (this.matches.some(isOver)) this.wake()
+  }
   private async renewIfStale() {
     if (await this.isStale()) await this.load()
   }
