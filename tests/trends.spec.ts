@@ -41,6 +41,13 @@ test('The chart ends with the newest draw, and what is picked under it is picked
   await tap(page, '下一步')
   const ticket = page.locator('#ssq_confirmpage')
   await expect(ticket.locator('.ball')).toHaveCount(9)
+
+  // A line that is changed by way of the chart stays one line.
+  await ticket.getByRole('listitem').getByRole('button').last().click()
+  await tap(numbers, '走势图')
+  await tap(chart, '红球08', '下一步')
+  await expect(ticket.locator('.ball')).toHaveCount(10)
+  await expect(ticket.getByRole('listitem')).toHaveCount(1)
   await ticket.getByLabel('返回').click()
   await expect(chart).toContainText('至少选6红球1蓝球')
   await expect(chosen).toHaveCount(0)
@@ -108,7 +115,11 @@ test('Recommended lines go into the ticket; forecasters are ranked by what the u
   standin,
 }) => {
   await toNumbers(page, '双色球')
-  await page.getByText('智能推荐').click()
+  await tap(page, '红球03', '智能推荐')
+  // A look at them costs nothing.
+  await page.locator('#ssq_intelligentrecommend').getByLabel('返回').click()
+  await expect(page.getByRole('button', { pressed: true })).toHaveText('03')
+  await tap(page, '智能推荐')
   await page.getByRole('tab', { name: '杀号推荐' }).click()
   await expect(page.getByRole('listitem')).toHaveCount(5)
   await tap(page, '导入号码篮投注')

@@ -5,6 +5,7 @@ import { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { quiet, type Loader } from '@/shell/requests/Loader'
 import { clickEvent, ggLog } from '@/shell/statistics'
+import type { Choice } from './confirm/CheckoutPage'
 import type { ConfirmPage, TicketLine } from './confirm/ConfirmPage'
 import { Ranking } from './forecasters/Ranking'
 import type { Offer } from './offer'
@@ -37,8 +38,6 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   readonly sale: S
   readonly selection = new Selection()
   readonly forecasters = new Ranking()
-  /** The user has come from his ticket, to add a line or to change the one with this id. */
-  errand: { edited?: number } | undefined
 
   /** What of the page is in sight. */
   tab = 0
@@ -98,22 +97,21 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     this.sell(lottery)
     this.clear()
     this.tab = 0
-    this.errand = {}
     this.show()
   }
 
-  /** Brings a line of the ticket back; the next one that is handed over takes its place. */
-  editMyBet(lottery: string, { play, zones, id }: TicketLine) {
+  /** Brings a line of the ticket back. */
+  editMyBet(lottery: string, { play, zones }: TicketLine) {
     this.addLine(lottery)
     this.play = play
     this.put(zones)
-    this.errand = { edited: id }
   }
 
   /** Why the numbers are chosen, where that isn't for a new ticket. */
   get purpose() {
-    if (!this.errand) return ''
-    const at = this.confirm.lines.findIndex(({ id }) => id === this.errand?.edited)
+    const { errand, lines } = this.confirm
+    if (!errand) return ''
+    const at = lines.findIndex(({ id }) => id === errand.edited)
     return at < 0 ? '添加到选单' : `修改选单第${at + 1}行`
   }
 
@@ -123,8 +121,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   }
   /** Whoever has come from his ticket is led back there first, unless it was saved meanwhile. */
   override async tapBack() {
-    if (!this.errand || this.confirm.lines.length === 0) return super.tapBack()
-    this.errand = undefined
+    if (!this.confirm.errand || this.confirm.lines.length === 0) return super.tapBack()
     this.clear()
     this.confirm.show()
   }
@@ -196,15 +193,11 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 
   /** Adds the line to the ticket. */
   async nextStepFun() {
-    const period = await this.sale.find()
-    if (!period) return
-    const { line, lottery, sale, errand } = this
-    if (isEmpty(line)) return this.drawByLot()
-    const refusal = this.play.refusal(line.zones)
-    if (refusal) return tip(refusal)
+    if (isEmpty(this.line)) return (await this.sale.find()) && this.drawByLot()
+    const choice = await choiceOf(this)
+    if (!choice) return
     await this.openTicket(page => {
-      page.setData({ ...line, lottery, period, prizes: sale.prizes }, errand?.edited)
-      this.errand = undefined
+      page.setData(choice)
       this.clear()
     })
   }
@@ -213,6 +206,18 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   openTicket(enter: (page: ConfirmPage) => unknown = page => page.show()) {
     return open(Promise.resolve({ default: this.confirm }), enter, () => this.comeBack())
   }
+}
+
+/** What is chosen on a selection page or a chart, ready for a ticket. The user is told why, if it isn't. */
+export async function choiceOf(
+  from: Pick<NumberPage, 'lottery' | 'play' | 'chosen' | 'sale'>,
+): Promise<Choice | undefined> {
+  const period = await from.sale.find()
+  if (!period) return undefined
+  const { lottery, play, chosen: zones, sale } = from
+  const refusal = play.refusal(zones)
+  if (refusal) return void tip(refusal)
+  return { lottery, play, zones, period, prizes: sale.prizes }
 }
 
 /** Where the numbers of a lottery are chosen, if the user has that page open. */

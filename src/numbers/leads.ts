@@ -40,14 +40,7 @@ export function toRecommended(page: NumberPage) {
     page.lottery.LotteryType === 'SSQ'
       ? import('@/trends/DoubleBallAdvice')
       : import('@/trends/SuperLottoAdvice')
-  void open(
-    screen,
-    recommendations => recommendations.setData(),
-    () => {
-      page.comeBack()
-      page.clear()
-    },
-  )
+  void open(screen, recommendations => recommendations.setData())
 }
 export const toPulledNumbers = (lottery: LotteryCode) =>
   isDrums(lottery) && open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))

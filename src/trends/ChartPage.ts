@@ -1,14 +1,13 @@
 import { markRaw } from 'vue'
 import { getNameByType } from '@/lotteries/lotteries'
 import { BET_PRICE } from '@/rules/price'
-import type { Period } from '@/numbers/api'
 import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
-import { selectionPageOf } from '@/numbers/NumberPage'
+import type { Choice } from '@/numbers/confirm/CheckoutPage'
+import { choiceOf, selectionPageOf } from '@/numbers/NumberPage'
 import { plain, type Chosen, type Play, type Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { Selection } from '@/numbers/Selection'
 import { Loader } from '@/shell/requests/Loader'
-import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, toMain } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
@@ -98,20 +97,17 @@ export abstract class ChartPage extends Page {
   /** Adds the numbers to a ticket. */
   async nextStepFun() {
     clickEvent(`${this.lottery.event}zoushitu`, '走势图中点击下一步')
-    const period = await this.sale.find()
-    if (!period) return
-    const refusal = this.play.refusal(this.chosen)
-    if (refusal) return tip(refusal)
+    const choice = await choiceOf(this)
+    if (!choice) return
     this.changed()
-    this.handOver(period)
+    this.handOver(choice)
   }
 
-  protected handOver(period: Period) {
-    const { play, chosen: zones, lottery, sale } = this
+  protected handOver(choice: Choice) {
     void open(
       this.source.confirm(),
       page => {
-        page.setData({ play, zones, lottery, period, prizes: sale.prizes })
+        page.setData(choice)
         this.ticket = page
       },
       () => this.startAgain(),

@@ -1,4 +1,4 @@
-import type { Period } from '@/numbers/api'
+import type { Choice } from '@/numbers/confirm/CheckoutPage'
 import type { Zone } from '@/numbers/play'
 import { hasBankers } from '@/numbers/ticket'
 import { agrees } from '@/shell/dialogs/dialogs'
@@ -58,10 +58,10 @@ export class DrumsChart extends ChartPage {
     this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
   }
 
-  protected override handOver(period: Period) {
+  protected override handOver(choice: Choice) {
     const { origin } = this
     if (this.drums === 'SuperLotto' && origin) void origin.nextStepFun()
-    else super.handOver(period)
+    else super.handOver(choice)
   }
 }
 

@@ -66,8 +66,6 @@ export class RecommendPage extends Page {
     // The page that the user comes from mostly knows the period already.
     const period = await (origin?.sale.period ? origin : this).sale.find()
     if (!period) return
-    // A line that was to be changed by hand stays as it is.
-    if (origin) origin.errand = undefined
     void open(
       confirm(),
       page => {

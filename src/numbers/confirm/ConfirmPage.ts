@@ -16,12 +16,15 @@ export interface TicketLine extends Line {
 /** Where the lines of a ticket gather. */
 export class ConfirmPage extends CheckoutPage<ListCheckout> {
   override lines: readonly TicketLine[] = []
+  /** What the user has left the ticket for: to add a line, or to change the one with this id. */
+  errand: { readonly edited?: number } | undefined
 
   /** The page stays behind the one that the user goes back to, with its lines. */
   protected override close() {}
 
   override show() {
     super.show()
+    this.errand = undefined
     const view = this.last?.lottery.view.toLowerCase()
     if (view) ggLog(`${view}querenxuandan`)
     this.clickEvent()
@@ -45,7 +48,7 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
   }
 
   /** Takes a line into the ticket, in the place of the one with that id if that still waits. */
-  setData(choice: Choice, id?: number) {
+  setData(choice: Choice, id = this.errand?.edited) {
     this.begin(choice)
     const { play, zones } = choice
     const at = this.lines.findIndex(line => line.id === id)
@@ -86,13 +89,17 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
 
   addLine() {
     this.clickEvent(this.checkout.labels.add)
-    this.toSource((page, lottery) => page.addLine(lottery))
+    this.toSource({}, (page, lottery) => page.addLine(lottery))
   }
   edit(line: TicketLine) {
-    this.toSource((page, lottery) => page.editMyBet(lottery, line))
+    this.toSource({ edited: line.id }, (page, lottery) => page.editMyBet(lottery, line))
   }
-  private toSource(enter: (page: Source, lottery: string) => void) {
+  private toSource(errand: ConfirmPage['errand'], enter: (page: Source, lottery: string) => void) {
     const { LotteryType = '' } = this.last?.lottery ?? {}
-    void open(this.checkout.source(), page => enter(page, LotteryType), 'kept')
+    const begin = (page: Source) => {
+      this.errand = errand
+      enter(page, LotteryType)
+    }
+    void open(this.checkout.source(), begin, 'kept')
   }
 }
