@@ -64,8 +64,10 @@ export class Sale {
   async find(): Promise<Period | undefined> {
     if (!this.period || this.isOver) {
       const { loader } = this
-      if (loader.isLoading) loader.busy = 'mask'
-      const reply = await (loader.isLoading ? this.asked : this.load({ busy: 'mask', silence: '' }))
+      // What loads by itself would be refused without a word.
+      const isAsked = loader.busy !== 'none'
+      if (isAsked) loader.busy = 'mask'
+      const reply = await (isAsked ? this.asked : this.load({ busy: 'mask', silence: '' }))
       // The page shows by itself that it has no period, but far from what the user has tapped.
       if (reply && reply.code === undefined) tip(NO_PERIOD)
       if (!reply?.ok) return undefined
