@@ -48,7 +48,7 @@ export interface Deed<T> {
 
 /** What was sent and may have been done. It outlives the page that it was sent from. */
 const unsettled = new Set<string>()
-export const isUnsettled = (key: string) => unsettled.has(key)
+const isUnsettled = (key: string) => unsettled.has(key)
 
 /** What was done or may have been, with the open pages that haven't heard of it yet. */
 const news = new Map<string, Set<Page>>()
