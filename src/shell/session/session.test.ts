@@ -91,6 +91,16 @@ test('a user whose record doesn’t come needn’t log in by hand, and may try a
   await vi.waitFor(() => expect(goOn).toHaveBeenCalledOnce())
 })
 
+test('of what is tapped while the record is awaited, the last counts', async () => {
+  records = { a: { code: 0, info: user('1') } }
+  localStorage.setItem('access_token', 'a')
+  void restoreSession()
+  const [first, last] = [vi.fn(), vi.fn()]
+  for (const goOn of [first, last]) requireLogin(goOn)
+  await vi.waitFor(() => expect(last).toHaveBeenCalledOnce())
+  expect(first).not.toHaveBeenCalled()
+})
+
 test('who is being logged in again waits for it instead of logging in by hand', async () => {
   records = { a: { code: 0, info: user('1') } }
   localStorage.setItem('access_token', 'a')
