@@ -155,18 +155,50 @@ test('A guest who logs in to say what he thinks finds what he has said before, a
   await expect(page.locator('#match_addattitude')).toHaveCount(0)
 })
 
-test('What was written last is still there when its author has left at once', async ({ page, standin }) => {
+test('What is chosen while the usual list is on its way stays chosen, and lists nothing else', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const isPaid = standin.hold('mc.data.note.hasfeenote')
+  await page.goto(`/#match/${find(standin, 'before').id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  await shown(page).getByRole('tab', { name: '专家' }).click()
+  await expect(shown(page).locator('article').first()).toBeVisible()
+  isPaid()
+
+  standin.disturb('mc.data.note.getlist', refuse(7, '暂停查询'))
+  await shown(page).getByRole('button', { name: '只看优惠' }).click()
+  await expect(shown(page).getByText('暂停查询')).toBeVisible()
+  await expect(shown(page).locator('article')).toHaveCount(0)
+  await expect(shown(page).getByRole('tab', { name: '专家' })).toHaveAttribute('aria-selected', 'true')
+  const views = standin.callsOf('mc.data.note.getlist').map(({ params }) => params.nodeType)
+  expect(views).toEqual(['verify', 'verify'])
+})
+
+test('What was written and chosen last is still there when its author has left at once', async ({
+  page,
+  standin,
+}) => {
   await page.clock.setFixedTime(standin.world.now)
   await asUser(page, standin)
+  // Nobody knows whether he has said something: the servers are asked before he begins.
+  standin.disturb('mc.data.attitude.MyAttitude', fail(), 1)
   await page.goto(`/#match/${find(standin, 'before').id}`)
   await shown(page).getByRole('tab', { name: '态' }).click()
   const compose = page.locator('#match_addattitude')
   const text = compose.getByPlaceholder('点此输入态度说明文字...')
   await shown(page).getByRole('button', { name: '我要表态' }).click()
   await text.fill('主场不败')
+  await compose.getByText('选择赛果和比分').click()
+  await page.locator('#match_attitudeoptions').getByRole('button', { name: /^平 / }).click()
+  await page.locator('#match_attitudeoptions').getByRole('button', { name: '保存' }).click()
+  await compose.getByRole('switch', { name: '保密' }).click()
   await compose.getByRole('button', { name: '返回' }).click()
   await shown(page).getByRole('button', { name: '我要表态' }).click()
   await expect(text).toHaveValue('主场不败')
+  await expect(compose.getByRole('button', { name: '表态' })).toContainText('平')
+  await expect(compose.getByRole('switch', { name: '保密' })).toBeChecked()
 })
 
 test('A table that was left for another one is there when the user comes back to it', async ({

@@ -9,7 +9,7 @@ import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import { getPlays, getStatedOpinion, stateOpinion, type Opinion, type Plays } from './api'
 import { nothingChosen, type Choice } from './choice'
-import { Draft, dropOldDrafts } from './drafts'
+import { Draft, dropOldDrafts, type Chosen } from './drafts'
 import OpinionFormView from './OpinionForm.vue'
 import { asTyped, weightOf } from './text'
 
@@ -32,15 +32,9 @@ export class OpinionForm extends Page {
 
   text = ''
   draft: Draft | undefined
-  isPrivate = false
-  /** Yuan; empty without one. */
-  fee = ''
-
-  /** Football: what he believes in. */
-  choice: Choice = nothingChosen
+  /** Football: what he believed in before. */
+  private stood: Choice | undefined
   private plays: Plays | undefined
-  /** Basketball: the code of the side that he believes in. */
-  code = ''
 
   readonly recalling = new Loader(quiet)
   readonly sending = new Loader({ busy: 'mask' })
@@ -56,6 +50,35 @@ export class OpinionForm extends Page {
   get names(): readonly string[] {
     return this.subject?.match.names ?? []
   }
+
+  // What he chooses now counts more than what he has said before, however late that is read.
+  private get chosen() {
+    return this.draft?.chosen ?? {}
+  }
+  choose(change: Chosen) {
+    this.draft?.choose(change)
+  }
+  /** Football: what he believes in. */
+  get choice() {
+    return this.chosen.choice ?? this.stood ?? nothingChosen
+  }
+  /** What stands in place of the results as long as there are none. */
+  get hint() {
+    return this.recalling.isLoading ? '正在读取原来的选项...' : '选择赛果和比分'
+  }
+  /** Basketball: the code of the side that he believes in. */
+  get code(): string {
+    return this.chosen.code ?? this.stated?.result ?? ''
+  }
+  get isPrivate() {
+    return this.chosen.isPrivate ?? this.stated?.isPrivate ?? false
+  }
+  /** Yuan; empty without one. */
+  get fee() {
+    const { amount = 0 } = this.stated?.price ?? {}
+    return this.chosen.fee ?? (amount > 0 ? String(amount) : '')
+  }
+
   get isEdited() {
     return Boolean(this.stated?.text)
   }
@@ -83,11 +106,6 @@ export class OpinionForm extends Page {
     this.stated = stated
     this.draft = new Draft([sportIds[sport], match.id, session.userId].join('_'), match.startTime)
     this.published = published
-    if (stated) {
-      this.code = stated.result ?? ''
-      this.isPrivate = stated.isPrivate
-      this.fee = stated.price.amount > 0 ? String(stated.price.amount) : ''
-    }
     this.show()
     this.count('')
     this.text = this.draft.text || asTyped(stated?.text ?? '')
@@ -102,7 +120,7 @@ export class OpinionForm extends Page {
     const { text, choice } = reply.info
     const isUntouched = this.text === asTyped(stated?.text ?? '')
     if (text && isUntouched) this.text = asTyped(text)
-    if (choice && !this.choice.codes.length) this.choice = choice
+    this.stood = choice
   }
 
   override destroy() {
@@ -119,7 +137,7 @@ export class OpinionForm extends Page {
     }
     const { plays } = this
     void open(import('./OutcomeChoice'), page =>
-      page.getData(plays, this.choice, choice => (this.choice = choice)),
+      page.getData(plays, this.choice, choice => this.choose({ choice })),
     )
   }
 
@@ -127,18 +145,14 @@ export class OpinionForm extends Page {
 
   async togglePrivacy() {
     this.count('点击保密')
-    if (this.isPrivate) {
-      this.isPrivate = false
-      return
-    }
+    if (this.isPrivate) return this.choose({ isPrivate: false })
     if (this.fee && this.isFeeFixed) return tip('您已经成功设置收费，不可保密')
     if (this.fee) {
       const isSure = await agrees('设置保密后，收费设置将失效')
       this.count(`点击${isSure ? '确认' : '取消'}(设置保密取消收费)`)
       if (!isSure) return
     }
-    this.fee = ''
-    this.isPrivate = true
+    this.choose({ isPrivate: true, fee: '' })
   }
 
   async setFee() {
@@ -150,8 +164,8 @@ export class OpinionForm extends Page {
     }
     void open(import('@/wallet/ReadingFee'), page =>
       page.getData(this.fee, undefined, false, fee => {
-        this.fee = Number(fee) > 0 ? String(fee) : ''
-        if (this.fee) this.isPrivate = false
+        const isPaid = Number(fee) > 0
+        this.choose({ fee: isPaid ? String(fee) : '', ...(isPaid && { isPrivate: false }) })
       }),
     )
   }
@@ -160,7 +174,8 @@ export class OpinionForm extends Page {
 
   /** Why it can't be published yet. */
   get trouble(): string | undefined {
-    if (!(this.isFootball ? this.choice.codes.length : this.code)) return '您需要表态才可发表'
+    if (!(this.isFootball ? this.choice.codes.length : this.code))
+      return this.recalling.isLoading ? this.hint : '您需要表态才可发表'
     const weight = weightOf(this.text)
     if (weight > LONGEST) return '态度内容不得超过2000个字'
     if (!this.text) return '你需要输入文字内容才可以发表'

@@ -1,9 +1,11 @@
 import { markRaw } from 'vue'
+import { tip } from '@/shell/dialogs/dialogs'
 import type { ShownMatch } from '@/matches/ShownMatch'
 import { open } from '@/shell/pages/open'
 import { openToWrite } from '@/shell/pages/openToWrite'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
+import { viewport } from '@/shell/pages/viewport'
 import { requireLogin, requireMobile, session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import type { ListState } from '@/ui/lists/list'
@@ -30,15 +32,20 @@ interface Own {
 }
 
 const nothingSaid = { isStated: false, codes: [], opinion: undefined }
+const everything: Narrowing = { view: 'all', topic: 'all', only: undefined }
 
 /** What users think of the match. */
 export class Opinions extends PostsTab<Opinion> {
-  narrowing: Narrowing = { view: 'all', topic: 'all', only: undefined }
+  private chosen: Narrowing | undefined
+  /** What those see who haven't chosen. */
+  private usual = everything
   readonly list: PagedList<Opinion, OpinionPage>
   /** The list as it is seen, with the user's own opinion on top. */
   readonly shown: ListState<Opinion>
   private known: Own | undefined
   private readonly recalling = new Loader(quiet)
+  private readonly asking = new Loader({ refusal: 'none' })
+  private turn = 0
   /** The user reads something that he may change the list by. */
   private isReading = false
   readonly plan: OpinionPlan
@@ -77,11 +84,18 @@ export class Opinions extends PostsTab<Opinion> {
   override refresh() {
     return this.match.refresh()
   }
+  override expire() {
+    super.expire()
+    this.chosen = undefined
+  }
   protected get event() {
     return this.plan.event
   }
   override get loads() {
-    return [this.loader, this.list.loader]
+    return [this.loader, this.list.loader, this.recalling, this.asking]
+  }
+  get narrowing() {
+    return this.chosen ?? this.usual
   }
 
   get spread() {
@@ -103,9 +117,10 @@ export class Opinions extends PostsTab<Opinion> {
     if (!ownOpinion) return list.items
     return [ownOpinion, ...list.items.filter(({ subject }) => subject.id !== ownOpinion.subject.id)]
   }
-  /** He may say what he thinks until the match begins, and he hasn't yet. */
+  /** He may say what he thinks until the match begins, unless he is known to have said it. */
   get mayState() {
-    return this.mayChange && (session.isLogin ? this.own?.isStated === false : true)
+    const { hasLoaded, hasFailed } = this.recalling
+    return this.mayChange && !this.own?.isStated && (!session.isLogin || hasLoaded || hasFailed)
   }
   get mayChange() {
     return this.match.hasBegun === false
@@ -118,21 +133,28 @@ export class Opinions extends PostsTab<Opinion> {
 
   /** Those that cost something come first, if there are any. */
   async load(isPulled = false) {
-    if (isPulled) return this.reload(true)
-    // Whether the line is down shows with the list.
-    const reply = await this.loader.load(hasPaidOpinions(this.plan.sport, this.match.id), { silence: '' })
-    if (reply?.ok && reply.info) this.narrowing = { ...this.narrowing, view: 'paid' }
-    await this.reload()
+    if (!isPulled && !this.chosen) {
+      // Whether the line is down shows with the list.
+      const reply = await this.loader.load(hasPaidOpinions(this.plan.sport, this.match.id), { silence: '' })
+      // The user has chosen meanwhile, or gone.
+      if (!reply) return
+      if (reply.ok && reply.info) this.usual = { ...everything, view: 'paid' }
+    }
+    await this.reload(isPulled)
   }
   async reload(isPulled = false) {
+    const turn = ++this.turn
+    // Who has logged in for another list comes back to the old one first: only the last is loaded.
+    await Promise.resolve()
+    if (turn !== this.turn) return
     void this.recall()
     await this.list.reload(isPulled)
   }
-  private async recall() {
+  private async recall(narrowing = this.narrowing, loader = this.recalling) {
     const { userId } = session
     if (!userId) return
-    const { only, topic } = this.narrowing
-    const reply = await this.recalling.load(getOwnOpinion(this.plan.sport, this.match.id, this.narrowing))
+    const { only, topic } = narrowing
+    const reply = await loader.load(getOwnOpinion(this.plan.sport, this.match.id, narrowing))
     // Without an answer nobody knows; a refusal says that there is nothing.
     if (!reply || reply.code === undefined) return
     const { isStated, codes, opinion } = reply.ok ? reply.info : nothingSaid
@@ -152,7 +174,7 @@ export class Opinions extends PostsTab<Opinion> {
   showView(view: View) {
     const found = this.plan.views.find(({ value }) => value === view)
     if (found) clickEvent(...found.event)
-    const show = () => this.narrow({ view, topic: 'all', only: undefined })
+    const show = () => this.narrow({ ...everything, view })
     if (view === 'followed') requireLogin(show)
     else show()
   }
@@ -164,7 +186,10 @@ export class Opinions extends PostsTab<Opinion> {
     this.narrow({ only: isOn ? undefined : only, ...(only === 'cheap' && { topic: 'all' }) })
   }
   private narrow(change: Partial<Narrowing>) {
-    this.narrowing = { ...this.narrowing, ...change }
+    this.chosen = { ...this.narrowing, ...change }
+    this.loader.reset()
+    this.list.clear()
+    if (this.known) this.known = { ...this.known, opinion: undefined }
     void this.reload()
   }
 
@@ -188,15 +213,21 @@ export class Opinions extends PostsTab<Opinion> {
 
   /** Says what the user thinks, or changes what he has said. */
   state(opinion?: Opinion) {
-    // A guest may have said something as a user, and would write over it: first the list shows it to him.
-    if (!session.isLogin) return requireLogin(() => {})
-    const { match, plan } = this
-    requireMobile(() => {
+    requireMobile(async () => {
+      if (!opinion && !this.own && !(await this.hasSaidNothing())) return
+      const { match, plan } = this
       clickEvent(this.event, opinion ? '点击修改笔记' : '点击我要表态')
       void openToWrite(import('./OpinionForm'), page =>
         page.getData({ match, sport: plan.sport }, opinion, () => void this.reload()),
       )
     })
+  }
+  /** Nobody writes over what he has said earlier: where it isn't known, the servers are asked before he begins. */
+  private async hasSaidNothing() {
+    const { place } = viewport
+    await this.recall(everything, this.asking)
+    if (this.own?.isStated) tip('您已对本场比赛表过态')
+    return this.own?.isStated === false && place === viewport.place
   }
   openVoters(code: string) {
     const { names, id } = this.match

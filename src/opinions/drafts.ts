@@ -1,6 +1,7 @@
-import { reactive } from 'vue'
+import { reactive, shallowReactive } from 'vue'
 import { timeUntil } from '@/shell/requests/times'
 import { recall, store } from '@/shell/session/storage'
+import type { Choice } from './choice'
 
 const KEY = 'matchnote'
 
@@ -41,6 +42,16 @@ export function dropOldDrafts() {
 const PAUSE = 1000
 const MOMENT = 500
 
+/** What the user has chosen with his text. */
+export interface Chosen {
+  choice?: Choice
+  code?: string
+  isPrivate?: boolean
+  fee?: string
+}
+/** The store holds nothing but texts: this lasts as long as the app runs. */
+const chosen = shallowReactive(new Map<string, Chosen>())
+
 /** What the user writes on a match. It is kept whenever he pauses, and when he leaves. */
 export class Draft {
   state: '' | '正在保存...' | '已保存' = ''
@@ -57,6 +68,12 @@ export class Draft {
 
   get text() {
     return getDraft(this.name)
+  }
+  get chosen() {
+    return chosen.get(this.name) ?? {}
+  }
+  choose(change: Chosen) {
+    chosen.set(this.name, { ...this.chosen, ...change })
   }
   type(text: string) {
     this.typed = text
@@ -77,5 +94,6 @@ export class Draft {
     clearTimeout(this.timer)
     this.typed = undefined
     dropDraft(this.name)
+    chosen.delete(this.name)
   }
 }
