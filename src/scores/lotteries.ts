@@ -17,10 +17,8 @@ export interface ScoreLottery {
   tickets: 'JC' | 'LC' | 'ZC' | 'DC'
   /** Matches that follow each other and have the same heading stand under it together. */
   heading: (match: ScoreMatch) => readonly [left: string, right?: string]
-  /** Every match stands under its own league; the heading only holds them together. */
+  /** Every match names its league, which may have a page. */
   namesLeagues?: boolean
-  /** Every match tells its day, since no heading does. */
-  tellsDays?: boolean
   /** What a match is called in its lottery. */
   title: (match: ScoreMatch) => string
   nameLength: number
@@ -45,9 +43,8 @@ const football: ScoreLottery = {
   name: '竞彩足球',
   scores: 'jc',
   tickets: 'JC',
-  heading: match => [match.league, dayOf(match)],
+  heading: match => [dayOf(match)],
   namesLeagues: true,
-  tellsDays: true,
   title: number,
   nameLength: 5,
   results: 'SportteryNWDL',
@@ -79,8 +76,7 @@ const pools: ScoreLottery = {
   name: '足彩',
   scores: 'zc',
   tickets: 'ZC',
-  heading: match => [`第${match.issue}期`],
-  tellsDays: true,
+  heading: match => [`第${match.issue}期`, dayOf(match)],
   title: match => match.league,
   nameLength: 5,
   results: 'ToTo',
@@ -109,9 +105,7 @@ export const lotteries = [football, basketball, pools, beijing] as const
 export const followedLotteries = [
   {
     ...football,
-    heading: (match: ScoreMatch) => [dayOf(match)] as const,
     namesLeagues: false,
-    tellsDays: false,
     title: numberAndLeague,
     ad: undefined,
   },

@@ -130,8 +130,12 @@ export const isOver = ({ status }: ScoreMatch) => isEnded(status)
 
 /** "23:30" */
 export const kickOff = ({ time }: ScoreMatch) => timeOfDay(time)
-/** "12月22日" */
-export const dayOf = ({ time }: ScoreMatch) => `${Number(time.slice(5, 7))}月${Number(time.slice(8, 10))}日`
+const WEEK = '日一二三四五六'
+/** "周二 12月22日", whatever day the lottery counts it to. */
+export function dayOf({ time }: ScoreMatch) {
+  const date = new Date(time.slice(0, 10))
+  return `周${WEEK[date.getUTCDay()]} ${date.getUTCMonth() + 1}月${date.getUTCDate()}日`
+}
 
 export const redCards = ({ events }: ScoreMatch, side: Side) =>
   events.filter(event => event.kind === 'red' && event.side === side).length
