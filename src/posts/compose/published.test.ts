@@ -21,7 +21,8 @@ const choice = { play: 'plain', codes: ['3', '1'], scores: ['2:1'], handicap: ''
 const LONG = '稳'.repeat(200)
 const say = (text: string, more: object) => {
   opinionForm.getData({ match, sport: 'football' })
-  Object.assign(opinionForm, { text, choice, ...more })
+  opinionForm.text = text
+  opinionForm.choose({ choice, ...more })
   return opinionForm.publish()
 }
 const share = (group: { id: string; name: string } | undefined, fee: string, activityType = '') => {
