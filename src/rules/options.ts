@@ -123,6 +123,10 @@ export const poolsPlays = {
   NineToTo: play('NineToTo', ...winDrawLose),
 } satisfies Record<string, SportsPlay>
 
+/** Options as tickets of several plays list them: by their codes, those that begin with a zero last. */
+export const inCodeOrder = (options: readonly SportsOption[]) => options.toSorted((a, b) => rank(a) - rank(b))
+const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Number(code)
+
 /** Scores by who wins; the last of each group stands for all that have no option of their own. */
 export function scoreGroups({ options }: SportsPlay) {
   const ends = results.map(([result]) => options.findIndex(({ label }) => label === `${result}其他`) + 1)
@@ -136,6 +140,10 @@ export const sportIds = { football: 1, basketball: 8 } as const satisfies Record
 /** Both sides as their sport names them: in basketball the guests stand first. */
 export const inOrder = <T>(sport: Sport, home: T, away: T): readonly [T, T] =>
   sport === 'football' ? [home, away] : [away, home]
+
+/** Who plays at home, name by name: said in basketball, whose guests stand first wherever it is by itself. */
+export const rolesIn = (sport: Sport | undefined, order = sport): readonly string[] =>
+  sport === 'basketball' ? inOrder(order ?? sport, '主', '客') : []
 
 interface Found {
   play: string

@@ -1,3 +1,4 @@
+import { inCodeOrder } from '@/rules/options'
 import { text } from '@/shell/requests/read'
 import { publishPage } from '@/shell/pages/Page'
 import { Notes } from '../beside/Notes'
@@ -10,7 +11,7 @@ import type { BetPlay } from '../page/play'
 import { oddsEntry, type MatchWire, type ScheduleWire } from '../page/schedule'
 import { mixCount } from '../slip/count'
 import { jingcaiPasses } from '../slip/passes'
-import { BS, fullLabel, HWL, margins, WL, WS } from './basketball'
+import { BS, fullLabel, HWL, WL, WS } from './basketball'
 import BasketRow from './BasketRow.vue'
 
 const MIX = 'SportteryBasketMix'
@@ -21,8 +22,6 @@ function readLines({ MatchOrder }: MatchWire, info: ScheduleWire) {
   const line = (type: string) => text(Object.values(oddsEntry(info, text(MatchOrder), type) || [])[2])
   return { handicap: line(HWL.type), total: line(BS.type) }
 }
-
-const [away, home] = margins.map(({ options }) => options)
 
 /** Basketball: who wins, by how much, and how many points there are, all on one ticket. */
 const play: BetPlay = {
@@ -35,15 +34,15 @@ const play: BetPlay = {
         lists: ({ sale }) => sale === 'active',
         groups: 'weekday',
         needsNumber: true,
+        keepsName: true,
+        league: 'LeagueName',
         read: readLines,
       }),
     stays: 'untilNoon',
   },
   slip: {
     plays,
-    order: [away, [WL, HWL, BS].flatMap(({ options }) => options.toReversed()), home].flatMap(
-      options => options ?? [],
-    ),
+    order: inCodeOrder(plays.flatMap(({ options }) => options)),
     passes: jingcaiPasses,
     count: mixCount('basketball'),
   },

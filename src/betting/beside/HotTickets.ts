@@ -20,12 +20,20 @@ export class FootballTickets extends HotTickets {
   readonly hasPromotions = true
   protected readonly subject = ''
 
+  constructor(
+    host: Host,
+    /** Says of an empty list that it lacks only what costs less. */
+    private readonly tellsPromotions = false,
+  ) {
+    super(host)
+  }
+
   protected fetch(page: number) {
     return getFootballTickets(page, this)
   }
 
   override get emptyText() {
-    if (!this.isPromotion) return super.emptyText
+    if (!this.tellsPromotions || !this.isPromotion) return super.emptyText
     return this.isFollow
       ? '您关注的专家暂无优惠选单，看看其他优惠吧！'
       : '亲，暂时还没有优惠选单，请稍后查看！'

@@ -1,3 +1,4 @@
+import { inCodeOrder } from '@/rules/options'
 import { publishPage } from '@/shell/pages/Page'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
@@ -5,15 +6,15 @@ import { mixCount } from '../slip/count'
 import { footballPlay, fullLabel, HALF_FULL, lists, MIX, NWDL, SCORE, TOTAL_GOALS, WDL } from './football'
 import MixRow from './MixRow.vue'
 
+const plays = [NWDL, WDL, TOTAL_GOALS, HALF_FULL, SCORE]
+
 /** All plays on one ticket. */
 const play = footballPlay({
   pageId: 'home_sportterysoccermixpage',
   reading: { lists: lists.activeOrStopped, keepsName: true },
   slip: {
-    plays: [NWDL, WDL, TOTAL_GOALS, HALF_FULL, SCORE],
-    order: [WDL, NWDL]
-      .flatMap(play => play.options.toReversed())
-      .concat(HALF_FULL.options, SCORE.options, TOTAL_GOALS.options),
+    plays,
+    order: inCodeOrder(plays.flatMap(({ options }) => options)),
     count: mixCount('football'),
   },
   ticket: { LotteryType: MIX, LotteryTypeStr: '竞彩足球' },

@@ -1,5 +1,7 @@
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
+import { FootballTickets } from '../beside/HotTickets'
+import { Notes } from '../beside/Notes'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import { mixCount } from '../slip/count'
@@ -15,6 +17,7 @@ const play = footballPlay({
   ticket: { LotteryType: MIX, LotteryTypeStr: '竞彩足球', splitsByPlay: true, singleManner: 201 },
   look: {
     tab: '竞足',
+    sides: page => [new Notes(page), new FootballTickets(page, true)],
     keys: {
       event: 'jingcaizuqiutouzhu',
       view: 'jczqtouzhu',

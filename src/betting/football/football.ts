@@ -1,4 +1,4 @@
-import { footballPlays, type SportsOption } from '@/rules/options'
+import { findOption, footballPlays, type SportsOption } from '@/rules/options'
 import { FootballTickets } from '../beside/HotTickets'
 import { Notes } from '../beside/Notes'
 import { getSchedule } from '../page/api'
@@ -64,6 +64,7 @@ export const footballPlay = ({ reading, schedule, slip, look, ...play }: Descrip
         plays: slip.plays,
         lists: lists.active,
         groups: 'date',
+        league: 'LeagueName',
         ...reading,
       }),
     ...schedule,
@@ -87,4 +88,4 @@ export const footballPlay = ({ reading, schedule, slip, look, ...play }: Descrip
 
 /** An option where its play has to be told from others: "主-1胜". */
 export const fullLabel = ({ handicap }: BetMatch, option: SportsOption) =>
-  (WDL.options.includes(option) ? `主${handicap}` : '') + option.label
+  (findOption('football', option.code)?.play === WDL.type ? `主${handicap}` : '') + option.label

@@ -36,7 +36,7 @@ export interface BetMatch {
   readonly handicap: string
   /** The points that both sides' total is measured against. */
   readonly total?: string
-  /** Whether a play is on sale for it, by its lottery type. */
+  /** Whether a play is on sale for it, by its lottery type; told where a page has several. */
   readonly plays: Readonly<Partial<Record<string, boolean>>>
   /** Whether a play can be bet on it alone; nothing where the schedule doesn't say. */
   readonly singles: Readonly<Partial<Record<string, boolean>>>

@@ -82,6 +82,8 @@ export interface TicketRules {
   readonly LotteryTypeStr: string
   /** A ticket that keeps to one play is one of that play alone, instead of the page's own lottery type. */
   readonly splitsByPlay?: boolean
+  /** Its tickets list the options of a match by their codes, whatever the slip does. */
+  readonly inCodeOrder?: boolean
   /** What stands in its tickets between a match and its picks, and between two matches, if not ":" and ";". */
   readonly marks?: readonly [within: string, between: string]
   /** The manner of a ticket with singles. */
@@ -184,6 +186,10 @@ export interface Side {
   /** Begins anew: the page was opened again. */
   reset(): void
 }
+
+/** Of what sport a match is; nothing where there is nothing to read about it. */
+export const sportOf = (match: BetMatch, { sport, look }: BetPlay) =>
+  look.hasManySports ? match.sport.known : sport
 
 /** Whether the user chooses how the matches are joined; only then he sets bankers beside it. */
 export const hasPasses = ({ passes }: SlipRules) => passes.length > 1

@@ -103,6 +103,8 @@ export interface Reading {
   readonly keepsName?: boolean
   /** Matches stand in the order in which their sales end, and days in that of the calendar. */
   readonly sorts?: boolean
+  /** The name by which this schedule knows a league, where a match has two. */
+  readonly league?: 'LeagueName' | 'LeagueCnName'
   /** What is told of a match in a way of its own. */
   readonly read?: (match: MatchWire, info: ScheduleWire) => Partial<BetMatch>
 }
@@ -129,10 +131,14 @@ export function readListing(info: ScheduleWire, asked: string, reading: Reading)
   })
 }
 
-function readMatch(it: MatchWire, info: ScheduleWire, { plays }: Reading): BetMatch {
+function readMatch(
+  it: MatchWire,
+  info: ScheduleWire,
+  { plays, league: known = 'LeagueCnName' }: Reading,
+): BetMatch {
   const order = text(it.MatchOrder)
   const numbered = text(it.MatchOrderCn)
-  const league = text(it.LeagueCnName) || text(it.LeagueName)
+  const league = text(it[known]) || text(it.LeagueName)
   const side = (name: Raw, rank: Raw, rankedIn: Raw): Team => ({
     name: text(name),
     rank: text(rank),

@@ -1,11 +1,11 @@
 import { publishPage } from '@/shell/pages/Page'
-import { footballPlay, MIX, NWDL } from '../football/football'
+import { footballPlay, MIX } from '../football/football'
 import { bettingDay } from '../page/match'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import { plainCount } from '../slip/count'
 import { getSingles } from './api'
-import { desk, isOfficial, limits, multiple, PLAYS, terms } from './guess'
+import { desk, isOfficial, limits, multiple, PLAYS, playsOf, terms } from './guess'
 import GuessList from './GuessList.vue'
 import GuessRow from './GuessRow.vue'
 
@@ -15,18 +15,17 @@ const labels: Readonly<Record<string, string>> = { 16: '主胜', 14: '客胜' }
 const play = footballPlay({
   pageId: 'home_danguanpeipage',
   schedule: {
-    get: () => getSingles(bettingDay(), PLAYS, match => isOfficial(match) || match.plays[NWDL.type] === true),
+    get: () => getSingles(bettingDay(), PLAYS, match => isOfficial(match) || playsOf(match).length > 0),
   },
   slip: {
     plays: PLAYS,
-    order: PLAYS.toReversed().flatMap(play => play.options.toReversed()),
     excludes: (one, other) => isOfficial(one) !== isOfficial(other),
     fewest: 1,
     passes: ['1_1'],
     count: plainCount,
     multiple,
   },
-  ticket: { LotteryType: MIX, LotteryTypeStr: '竞彩足球', terms, limits, desk },
+  ticket: { LotteryType: MIX, LotteryTypeStr: '竞彩足球', inCodeOrder: true, terms, limits, desk },
   look: {
     tab: '猜一场',
     sides: undefined,

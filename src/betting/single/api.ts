@@ -28,7 +28,7 @@ const readSingle =
     const share = isOfficial(it) ? 1 : PAIRED
     const sold = isOfficial(it)
       ? plays.filter(({ type }) => number((it.PassTypeList || {})[type]?.single) === 1)
-      : plays.slice(0, 1)
+      : plays.slice(0, 1).filter(({ type }) => flag((it.Marketing || {})[type]))
     const odds = sold.flatMap(({ type, options }) => {
       const { Win, Drawn, Lost } = (it.SP || {})[type] ?? {}
       return [Win, Drawn, Lost].map((value, at) => {
@@ -37,6 +37,7 @@ const readSingle =
       })
     })
     return {
+      plays: Object.fromEntries(sold.map(({ type }) => [type, true])),
       odds: Object.fromEntries(odds),
       single: {
         isOfficial: isOfficial(it),
@@ -50,7 +51,7 @@ const readSingle =
 
 /** All of them in one list, whatever their day: the official ones first, each kind as it is played. */
 export function getSingles(LotteryNo: string, plays: readonly Play[], lists: Reading['lists']) {
-  const reading: Reading = { plays, lists, read: readSingle(plays), keepsName: true }
+  const reading: Reading = { plays, lists, read: readSingle(plays), keepsName: true, league: 'LeagueName' }
   const time = ({ MatchTimeStamp }: SingleWire) => number(MatchTimeStamp) ?? 0
   return askMethod(
     'mc.data.schedule.GetDanGuanPeiSchedule',

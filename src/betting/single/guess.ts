@@ -11,8 +11,7 @@ export const PLAYS: readonly Play[] = [NWDL, WDL].map(play => ({ ...play, most: 
 export const isOfficial = ({ single }: BetMatch) => single?.isOfficial ?? false
 
 /** The plays that a match can be bet in. */
-export const playsOf = (match: BetMatch) =>
-  isOfficial(match) ? PLAYS.filter(({ type }) => match.singles[type]) : PLAYS.slice(0, 1)
+export const playsOf = (match: BetMatch) => PLAYS.filter(({ type }) => match.plays[type])
 
 // ---- the ticket ----
 

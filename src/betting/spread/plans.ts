@@ -1,11 +1,10 @@
-import type { SportsOption } from '@/rules/options'
 import type { Params } from '@/shell/requests/request'
-import type { BetPlay, Picked } from '../page/play'
+import type { BetPlay } from '../page/play'
 import type { Slip } from '../slip/Slip'
 import { buyHeldTicket, holdTicket, saveProject } from '../ticket/api'
 import type { Desk } from '../ticket/makeProject'
 import { fewBets, fewPasses, isSameTicket, type Limit, type Route, type BetTicket } from '../ticket/ticket'
-import { listPicks, writePicks, writeTicket } from '../ticket/writeTicket'
+import { byCode, listPicks, writePicks, writeTicket } from '../ticket/writeTicket'
 import type { PlanKey, PlanLine } from './api'
 
 /** The ways to spread a ticket's money over its lines. */
@@ -18,11 +17,6 @@ export const planKinds: Readonly<Record<PlanKey, { name: string; note: string; M
 // ---- the ticket as it is handed over ----
 
 const OUTCOMES: Readonly<Record<string, string>> = { 3: 'Win', 1: 'Drawn', 0: 'Lost' }
-
-/** Options by their codes; those that begin with a zero are the last. */
-const rank = ({ code }: SportsOption) => (code.startsWith('0') ? 100 : 0) + Number(code)
-const byCode = (picked: readonly Picked[]) =>
-  picked.map(pick => ({ ...pick, options: pick.options.toSorted((a, b) => rank(a) - rank(b)) }))
 
 /** The ticket of a betting page with the same number of bets on every line, always of the page's own type. */
 export function plainTicket(play: BetPlay, slip: Slip, LotteryNo: string): BetTicket {

@@ -1,4 +1,4 @@
-import type { SportsOption } from '@/rules/options'
+import { inCodeOrder, type SportsOption } from '@/rules/options'
 import type { BetPlay, Picked, TicketRules } from '../page/play'
 import type { Slip } from '../slip/Slip'
 import type { BetTicket } from './ticket'
@@ -12,16 +12,20 @@ export const listPicks = (
   [within, between]: TicketRules['marks'] = [':', ';'],
 ) => picked.map(({ match, options }) => match.order + within + options.map(word).join(',')).join(between)
 
+export const byCode = (picked: readonly Picked[]) =>
+  picked.map(pick => ({ ...pick, options: inCodeOrder(pick.options) }))
+
 /** The picks in the servers' words, on a ticket of `LotteryType`. */
 export function writePicks({ slip, ticket }: BetPlay, picked: readonly Picked[], LotteryType: string) {
   // On a ticket of its play alone an option needs no code that tells it from those of other plays.
   const isAlone = slip.plays.some(({ type }) => type === LotteryType)
   const word = ({ code, value }: SportsOption) => (isAlone ? value : code)
+  const asked = (option: SportsOption) => (isAlone && option.prizeValue) || word(option)
   const bankers = picked.filter(({ isBanker }) => isBanker)
   return {
     LotteryType,
     Matches: listPicks(picked, word, ticket.marks),
-    prizeMatches: listPicks(picked, option => option.prizeValue ?? word(option)),
+    prizeMatches: listPicks(picked, asked),
     MatchOrderStr: orders(picked),
     AbsOrder: orders(bankers),
     danNum: bankers.length,
@@ -38,7 +42,7 @@ export function writeTicket(play: BetPlay, slip: Slip, LotteryNo: string): BetTi
   const { LotteryTypeStr, singleManner, terms } = play.ticket
   const { picked, passes, bankers } = slip
   return {
-    ...writePicks(play, picked, typeOf(play, picked)),
+    ...writePicks(play, play.ticket.inCodeOrder ? byCode(picked) : picked, typeOf(play, picked)),
     LotteryTypeStr,
     LotteryNo,
     PassType: passes.join(','),
