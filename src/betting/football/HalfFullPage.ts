@@ -2,14 +2,14 @@ import { publishPage } from '@/shell/pages/Page'
 import { MatchBetPage } from '../page/MatchBetPage'
 import MatchBetPageView from '../page/MatchBetPage.vue'
 import GridRow from '../rows/GridRow.vue'
-import { plainCount } from '../slip/count'
+import { cappedCount } from '../slip/count'
 import { footballPlay, HALF_FULL, lists } from './football'
 
 /** Who leads at half time and who wins in the end. */
 const play = footballPlay({
   pageId: 'home_sportteryhalffullpage',
   reading: { lists: lists.onSale },
-  slip: { plays: [HALF_FULL], count: plainCount },
+  slip: { plays: [HALF_FULL], count: cappedCount },
   ticket: { LotteryType: HALF_FULL.type, LotteryTypeStr: '竞彩半全场', singleManner: 201 },
   look: {
     tab: '半全场',

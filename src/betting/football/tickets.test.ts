@@ -61,9 +61,18 @@ test('a win with a handicap is told from one without', () => {
   expect(options.map(option => label?.(match, option))).toEqual(['主胜', '主-1胜'])
 })
 
-test('the prize range is asked for with codes in place of scores', () => {
+test('the prize range is asked for with codes in place of scores, on a mixed ticket with those of all options', () => {
   pick(Score, '42,30,60')
-  expect(ticket(Score).prizeMatches).toBe('1:10,43,34')
+  pick(Mix, '42,30,02')
+  expect([Score, Mix].map(page => page.ticket.prizeMatches)).toEqual(['1:10,43,34', '1:30,42,02'])
+})
+
+test('no bet is promised more than it may pay, whatever it costs', () => {
+  const slip = pick(HalfFull, '28', '28', '28', '28')
+  expect([slip.bets, slip.prize]).toEqual([1, 500_000])
+  slip.togglePass('4_1')
+  slip.togglePass('3_1')
+  expect([slip.bets, slip.prize]).toEqual([4, 4 * 28 ** 3 * 2])
 })
 
 describe('the pass type follows the picks until the user chooses', () => {

@@ -18,6 +18,7 @@ const match = (order: number, closes: string, more: MatchWire = {}): MatchWire =
   EnableBuy: 'Y',
   BetStatus: 'Active',
   LeagueName: order > 2 ? '挪超' : '英超',
+  Marketing: { SportteryNWDL: 1, SportteryWDL: 1 },
   ...more,
 })
 
@@ -120,6 +121,15 @@ test('when a sale has ended, the picks of the other matches come along, wherever
     ['9', true],
   ])
   expect([Football.slip.multiple.value, messageBox.notice?.message]).toEqual([7, '已选的1场已停止销售'])
+})
+
+test('a pick whose play is no longer sold goes, too', async () => {
+  await open(Football, 1, 2, 3)
+  for (const match of Football.matches.slice(0, 1)) void Football.slip.toggle(match, '13')
+  vi.setSystemTime(new Date('2026-12-22T18:00:00'))
+  Matches = [match(1, '20:00', { Marketing: { SportteryWDL: 1 } }), match(2, '21:00')]
+  await Football.enter()
+  expect([Football.ticket.Matches, messageBox.notice?.message]).toEqual(['1:13;2:16', '已选的2场已停止销售'])
 })
 
 test('a ticket refused for a match that has closed keeps the others once the user knows why', async () => {

@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import type { SportsOption } from '@/rules/options'
 import { passMatches } from '@/rules/passTypes'
 import { BET_PRICE } from '@/rules/price'
 import { agrees } from '@/shell/dialogs/dialogs'
@@ -104,19 +105,25 @@ export class Slip extends Controller implements Picking {
     this.settle()
   }
 
-  /** Takes what was `picked` of another list over to this one; gives how many matches aren't on sale here. */
+  /** Takes what was `picked` of another list over to this one; gives of how many matches something isn't sold here. */
   follow(picked: readonly Picked[]) {
     this.picks.clear()
     const found = new Map(this.matches().map(match => [match.id, match]))
-    const kept = picked.filter(({ match: { id }, options, isBanker }) => {
+    const whole = picked.filter(({ match: { id }, options, isBanker }) => {
       const match = found.get(id)
       if (!match || isStopped(match)) return false
-      this.picks.set(match.order, new Set(options.map(({ code }) => code)))
+      const sold = options.filter(option => this.sells(match, option))
+      this.picks.set(match.order, new Set(sold.map(({ code }) => code)))
       if (isBanker) this.picks.toggleBanker(match.order)
-      return true
+      return sold.length === options.length
     })
     this.settle()
-    return picked.length - kept.length
+    return picked.length - whole.length
+  }
+  private sells(match: BetMatch, { code }: SportsOption) {
+    const { plays } = this.rules
+    const play = plays.find(({ options }) => options.some(option => option.code === code))
+    return plays.length === 1 || (play !== undefined && match.plays[play.type] === true)
   }
 
   /** Brings what was chosen for the ticket in line with the picks. */

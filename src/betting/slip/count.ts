@@ -31,7 +31,7 @@ export const mixCount =
       : { bets, prize: getMixPrize(sport, matches, passes) || 0 }
   }
 
-/** For pages with a single play: its best odds win in every match, and no bet has a ceiling. */
+/** For pages with a single play: its best odds win in every match. */
 export function plainCount(picked: readonly Picked[], passes: readonly string[]): Count {
   const sum = (worth: (one: Picked) => number) => {
     const [free, bankers] = [false, true].map(is => picked.filter(one => one.isBanker === is).map(worth))
@@ -42,3 +42,9 @@ export function plainCount(picked: readonly Picked[], passes: readonly string[])
     prize: sum(one => Math.max(...oddsOf(one).map(([, odds]) => odds))) * BET_PRICE,
   }
 }
+
+/** The same where the lottery has a ceiling for every bet. */
+export const cappedCount = (picked: readonly Picked[], passes: readonly string[]): Count => ({
+  ...plainCount(picked, passes),
+  prize: mixCount('football')(picked, passes).prize,
+})
