@@ -8,6 +8,7 @@ import { logInBySms } from './logIn'
 /** An evening with matches behind, in the middle of and before their time. */
 test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
 
+const HEAD = 'mc.score.history.getMatchheadInfo'
 const shown = (page: Page) => page.locator('#match_soccermatchinfo')
 const head = (page: Page) => shown(page).getByRole('button', { name: '球队对比' })
 const front = (page: Page) => shown(page).getByRole('tab', { selected: true }).first()
@@ -19,7 +20,7 @@ function find({ world }: Standin, phase: ReturnType<typeof standing>['phase']) {
   return match
 }
 
-test('A goal changes the head and the story of a match as soon as the user asks anew', async ({
+test('A goal changes the head of a match as it does the live scores, and its story as soon as the user asks anew', async ({
   page,
   standin,
 }) => {
@@ -33,11 +34,16 @@ test('A goal changes the head and the story of a match as soon as the user asks 
   await expect(shown(page).getByText('技术统计')).toBeVisible()
   const before = await goals.count()
 
+  // The live list behind the page hears of it; the page asks for nothing by itself.
+  const asked = standin.callsOf(HEAD).length
   broadcastOf(standin.world).goal(match, 'away')
+  await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
+  expect(standin.callsOf(HEAD)).toHaveLength(asked)
+  await expect(goals).toHaveCount(before)
   await head(page).click({ trial: true })
   await shown(page).getByRole('button', { name: '刷新' }).click()
-  await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
   await expect(goals).toHaveCount(before + 1)
+  await expect(head(page)).toContainText(standing(match, standin.world.now).full.join('-'))
 })
 
 test('From a bet to its match, on to two past ones, and back to where one was', async ({ page, standin }) => {

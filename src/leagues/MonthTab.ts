@@ -11,14 +11,15 @@ import { Schedule } from './Schedule'
 /** The league's matches, month by month. */
 export class MonthTab extends LeagueTab {
   readonly schedule = new Schedule()
-  /** The month on show, counted over all seasons; none until the user has come to the tab. */
+  /** The month that the user wants, counted over all seasons; none until he has come to the tab. */
   private at: number | undefined
-  /** The month whose matches are there. */
+  /** The month whose matches are there: only with them does it change its name. */
   private loaded: number | undefined
 
   private readonly strip = derived(() => monthsOf(this.league.seasons))
   get month() {
-    return this.at === undefined ? undefined : this.strip.value[this.at]
+    const shown = this.loaded ?? this.at
+    return shown === undefined ? undefined : this.strip.value[shown]
   }
   get season() {
     return this.month?.season
@@ -67,7 +68,8 @@ export class MonthTab extends LeagueTab {
   }
 
   private async loadMonth(from?: 'day' | 'top', options?: LoadOptions) {
-    const { league, month, at } = this
+    const { league, at } = this
+    const month = at === undefined ? undefined : this.strip.value[at]
     if (!month) return
     const { season } = month
     const request = getMonth(league.sport, month.date, league.id, season.id)

@@ -7,6 +7,7 @@ import { ShownMatch, type Summary } from './ShownMatch'
 
 /** A football match. */
 export class FootballMatch extends ShownMatch {
+  protected readonly sport = 'football'
   head: FootballHead | undefined
 
   get hasBegun() {
@@ -25,8 +26,9 @@ export class FootballMatch extends ShownMatch {
   get summary(): Summary | undefined {
     const { head } = this
     if (!head) return undefined
-    const { home, away, goals, overtime, shortTime } = head
-    const team = ({ name, rank, worth }: typeof home) => ({ name, notes: [rank, marketValue(worth, '€')] })
+    const { home, away, overtime, shortTime } = head
+    const goals = this.newest(head)
+    const team = ({ name, rank, worth }: typeof home) => ({ name, notes: [marketValue(worth, '€'), rank] })
     return {
       title: [head.competition, head.turn].filter(Boolean).join(' '),
       time: [goals && shortTime, head.weather].filter(Boolean).join('  '),

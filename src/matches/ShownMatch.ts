@@ -1,3 +1,5 @@
+import { inOrder, type Sport } from '@/rules/options'
+import { findLive } from '@/scores/match'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
@@ -11,6 +13,8 @@ export interface Team {
   /** Its place in its league, what it is worth. */
   readonly notes: readonly string[]
 }
+
+type Score = readonly [number, number]
 
 /** How a match stands, in a form that suits every sport. */
 export interface Summary {
@@ -72,7 +76,21 @@ export abstract class ShownMatch extends Controller {
   /** Ends when the head is there, or won't come; tabs that depend on it wait for it. */
   arrival: Promise<unknown> = Promise.resolve()
   ask() {
-    return (this.arrival = this.load())
+    return (this.arrival = this.load().then(() => void (this.before = findLive(this.id)?.goals?.join())))
+  }
+
+  protected abstract readonly sport: Sport
+  /** The score that a live list told when the head came. */
+  private before: string | undefined
+  /** The head's score or a newer one: a live list hears of goals, this page doesn't. */
+  protected newest({ goals, away }: { goals: Score | undefined; away: { name: string } }): Score | undefined {
+    const live = findLive(this.id)
+    if (!live?.goals) return goals
+    // The lottery may name the sides the other way round.
+    const [home, guests] = live.home === away.name ? live.goals.toReversed() : live.goals
+    const told = inOrder(this.sport, home ?? 0, guests ?? 0)
+    const isAhead = !goals || told[0] + told[1] > goals[0] + goals[1]
+    return isAhead || live.goals.join() !== this.before ? told : goals
   }
 
   /** There is more to say of the teams than the small head does. */

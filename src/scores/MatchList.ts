@@ -8,7 +8,7 @@ import { setServerTime } from '@/ui/clock'
 import { follows } from './follows'
 import { feeds } from './live'
 import type { ScoreLottery } from './lotteries'
-import { happen, isOver, watched, type ScoreMatch } from './match'
+import { happen, isOver, keepsUp, watched, type ScoreMatch } from './match'
 
 /** Matches under one heading. */
 export interface MatchGroup {
@@ -37,6 +37,7 @@ export abstract class MatchList extends Controller {
   constructor(lottery: ScoreLottery) {
     super()
     this.lottery = markRaw(lottery)
+    keepsUp(this)
     feeds[lottery.sport].follow(
       event => {
         const match = happen(event, this.matches ?? [])

@@ -123,6 +123,13 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
 export const watched = (matches: readonly ScoreMatch[]): readonly ScoreMatch[] =>
   matches.map(match => shallowReactive(match))
 
+/** The lists that keep up with their matches, as long as they have them. */
+const lists = shallowReactive(new Set<{ readonly matches: readonly ScoreMatch[] | undefined }>())
+export const keepsUp = (list: { readonly matches: readonly ScoreMatch[] | undefined }) => void lists.add(list)
+/** A match as the first of them knows it. */
+export const findLive = (id: string) =>
+  [...lists].flatMap(({ matches = [] }) => matches).find(match => match.id === id)
+
 // ---- how it stands ----
 
 export const isGoing = ({ status, goals }: ScoreMatch) => isPlaying(status) && goals !== undefined

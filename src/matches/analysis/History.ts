@@ -9,7 +9,7 @@ export class History<Block = PastBlock> extends Controller {
   /** The user has chosen which ones are listed. */
   isNarrowed = false
   readonly filter: PastFilter = { league: '0', ground: 'all', count: '10' }
-  readonly loader = new Loader({ busy: 'mask', refusal: 'none', silence: '数据加载失败' })
+  readonly loader = new Loader({ busy: 'mask', refusal: 'tip', silence: '数据加载失败' })
 
   constructor(
     readonly kind: PastOf,

@@ -4,6 +4,7 @@ import { getComparison, getHead, type BasketballHead } from './api'
 
 /** A basketball match. The guests stand first. */
 export class BasketballMatch extends ShownMatch {
+  protected readonly sport = 'basketball'
   head: BasketballHead | undefined
 
   get hasBegun() {
@@ -19,11 +20,12 @@ export class BasketballMatch extends ShownMatch {
   get summary(): Summary | undefined {
     const { head } = this
     if (!head) return undefined
-    const { away, home, goals, shortTime } = head
+    const { away, home, shortTime } = head
+    const goals = this.newest(head)
     const team = ({ name, worth, rank }: typeof home, mark: '客' | '主') => ({
       name,
       mark,
-      notes: [rank, marketValue(worth, '$')],
+      notes: [marketValue(worth, '$'), rank],
     })
     return {
       title: head.league,

@@ -37,8 +37,10 @@ export class LineupTab extends MatchTab<FootballMatch> {
   }
   private async loadLive(isPulled: boolean) {
     await this.match.arrival
-    if (!this.view) this.show(this.match.hasBegun ? 'live' : 'players')
-    if (!this.match.hasBegun) return
+    // Without the head nobody knows, and what happens is worth more than a word about the beginning.
+    const isLive = this.match.hasBegun !== false
+    if (!this.view) this.show(isLive ? 'live' : 'players')
+    if (!isLive) return
     await this.live.load(busy(isPulled))
     this.story = this.live.value?.story ?? this.story
   }
