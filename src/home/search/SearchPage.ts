@@ -35,6 +35,7 @@ export class SearchPage extends Page {
     count('点击搜索')
     const word = text.trim()
     if (!word) return
+    if (word !== this.result?.word) this.result = undefined
     this.text = word
     this.word = word
     this.isTyping = false
