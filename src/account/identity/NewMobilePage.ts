@@ -1,6 +1,6 @@
 import { agrees, alert } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
-import { session, type UserInfo } from '@/shell/session/session'
+import { refreshAccount, session, type UserInfo } from '@/shell/session/session'
 import { readMobileOwner, takeMobile } from '../api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { MobileCode } from './MobileCode'
@@ -20,8 +20,10 @@ export abstract class NewMobilePage extends FormPage {
 
   /** Sends the proof that `mobile` is the user's; it may have been another user's so far. */
   protected async verify(mobile: string, request: Promise<Reply<unknown>>) {
-    const reply = await this.sending.load(request)
+    const reply = await this.sending.load(request, { silence: '没有收到回复，新号码可能已经生效' })
     if (!reply) return
+    // Whoever sends it again may be refused, since the old number doesn't count any more.
+    if (reply.code === undefined) void refreshAccount()
     const isTaken = reply.code === TAKEN
     if (reply.ok || (isTaken && (await this.take(mobile, readMobileOwner(reply.info))))) {
       if (session.userInfo)
