@@ -44,6 +44,7 @@ export class CircleTab extends Tab {
 
   override visit(isReturn: boolean) {
     void getMsgNum()
+    news.marksCircle = false
     const place = this.aside ?? (this.index === FOLLOWED ? 'followed' : '')
     const counted = isReturn ? RETURNS[place] : (['caiyouquan', 'caiyouquan'] as const)
     if (!counted) return
