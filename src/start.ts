@@ -6,6 +6,7 @@ import '@/account/settings/lock'
 import '@/products/links'
 import '@/scores/guest'
 import '@/shell/native/push'
+import homeTab from '@/home/HomeTab'
 import { config, onWebPage } from './shell/config'
 import { Global } from './shell/Global'
 import App from '@/shell/pages/App.vue'
@@ -17,7 +18,7 @@ import { viewport } from '@/shell/pages/viewport'
 import { askTime } from '@/shell/requests/times'
 import { getMainStatementIsShow } from '@/shell/session/consent'
 import consentPage from '@/shell/session/ConsentPage'
-import { restoreSession, storedToken } from '@/shell/session/session'
+import { knownToken, restoreSession, storedToken } from '@/shell/session/session'
 import { getMsgNum } from '@/shell/session/unread'
 import { prefetchScreens } from './prefetch'
 import { routes } from './routes'
@@ -77,5 +78,5 @@ async function askConsent() {
 async function restoreUser() {
   if (await restoreSession()) void getMsgNum()
   // What was loaded with a token that the servers no longer know is loaded again as for a guest.
-  else MainController.activeTab?.getDoubleData()
+  else if (!knownToken()) homeTab.renew()
 }

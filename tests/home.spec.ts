@@ -58,7 +58,7 @@ test('A server that refuses, hangs or fails leaves no dead screen', async ({ pag
   allowError(/500/)
   for (const name of [CONFIG, BANNERS, RECOMMENDED]) standin.disturb(name, refuse(5, '系统繁忙'), 1)
   await page.goto('/')
-  await page.getByRole('button', { name: '加载失败，点击重试' }).click()
+  await page.getByRole('button', { name: '系统繁忙 点击重试' }).click()
   await expect(page.getByText('高手看法')).toBeVisible()
 
   await page.evaluate(() => localStorage.clear())

@@ -114,6 +114,43 @@ test('A user who was found is followed at once, unless the servers refuse', asyn
   expect(await page.title()).not.toBe('run')
 })
 
+test.describe('In the Android shell', () => {
+  test.use({ platform: 'android' })
+
+  test('friends are told of the app with pictures that are there', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    await page.goto('/')
+    await expect(page.getByText('竞彩足球').first()).toBeVisible()
+    await page.getByLabel('我的', { exact: true }).click()
+    for (const [target, call] of [
+      ['微信', 'wxfriend'],
+      ['朋友圈', 'wxcircle'],
+    ] as const) {
+      await me(page).getByRole('button', { name: '分享APP' }).click()
+      await page.getByRole('button', { name: target, exact: true }).click()
+      const [card] = await shell.calls(call)
+      const picture = await page.request.get(String(card?.args[3]))
+      expect(picture.headers()['content-type']).toBe('image/png')
+    }
+  })
+
+  test('whoever takes the place of another one at his account sees his own', async ({
+    page,
+    standin,
+    shell,
+  }) => {
+    const [, other] = standin.world.users.all
+    if (!other) throw new Error('There is no second user')
+    await asUser(page, standin)
+    await page.goto('/')
+    await expect(page.getByText('竞彩足球').first()).toBeVisible()
+    await page.getByLabel('我的', { exact: true }).click()
+    await expect(me(page).locator('article').first()).toBeVisible()
+    await shell.tell('handleOneClickLoginCallBack', standin.world.users.logIn(other))
+    await expect(me(page).locator('article').first()).toContainText(other.name)
+  })
+})
+
 test('Channels that show no more than news open on them', async ({ page, standin }) => {
   standin.disturb('/sns/home/channelinfo', reply({ code: 0, info: { quick_status: 1 } }))
   await asUser(page, standin)

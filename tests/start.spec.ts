@@ -62,7 +62,11 @@ test('A new post reaches the user, even after the servers broke the connection',
   standin.hangUp()
   await expect(page.locator(tab('彩友圈'))).not.toHaveClass(/marked/)
   await expect.poll(publish).toBe(1)
-  await expect(page.locator(tab('彩友圈'))).toHaveClass(/marked/)
+  const circle = page.locator(tab('彩友圈'))
+  await expect(circle).toHaveClass(/marked/)
+  await circle.click()
+  await expect(circle).not.toHaveClass(/marked/)
+  await expect(page.getByRole('tab', { name: '彩友圈' }).locator('sup')).toBeVisible()
 })
 
 const shells = [
@@ -130,15 +134,20 @@ for (const { name, info, tabs, asks } of modes) {
   })
 }
 
-test('A token that the servers no longer know leaves a guest with a full home page', async ({
+test('A token that the servers no longer know leaves a guest with a full home page, where he is', async ({
   page,
   standin,
 }) => {
   await asUser(page, standin)
   await page.evaluate(() => localStorage.setItem('access_token', 'long gone'))
+  const answer = standin.hold('mc.user.userinfo.getBaseInfo')
   await page.goto('/')
-  await expect(page.locator('#app_homelist')).toContainText('双色球')
+  const news = page.getByText('彩市资讯')
+  await news.scrollIntoViewIfNeeded()
+  answer()
   await expect.poll(() => page.evaluate(() => localStorage.getItem('access_token'))).toBeNull()
+  await expect.poll(() => standin.callsOf('/sns/home/recommend/')).toHaveLength(2)
+  await expect(news).toBeInViewport()
   await page.locator(tab('我的')).click()
   await expect(page.locator('#user_login')).toBeVisible()
 })

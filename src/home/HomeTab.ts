@@ -113,9 +113,12 @@ export class HomeTab extends Tab {
     return reply
   }
 
-  /** What has stood here for long is renewed. Without an answer it stays, and nobody need know. */
+  /** What has stood here for long is renewed. */
   override wake() {
-    if (!this.config.hasLoaded || Date.now() - this.toldAt < LONG) return
+    if (this.config.hasLoaded && Date.now() - this.toldAt >= LONG) this.renew()
+  }
+  /** Brings everything up to date where it stands. Without an answer it stays, and nobody need know. */
+  renew() {
     void this.getTopData()
     void this.getHomeTopData()
     void this.loadConfig(quiet)

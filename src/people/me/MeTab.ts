@@ -12,8 +12,9 @@ import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { getMsgNum } from '@/shell/session/unread'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { onSessionEnd, session } from '@/shell/session/session'
+import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 import { publishTab, Tab } from '@/shell/pages/Tab'
+import { viewport } from '@/shell/pages/viewport'
 import { toTools } from '@/home/links'
 import { getOwnProfile } from './api'
 import { Bought } from './Bought'
@@ -165,4 +166,6 @@ export class MeTab extends Tab {
 
 const tab = new MeTab()
 onSessionEnd(() => tab.forget())
+// Whoever takes another one's place here sees his own.
+onSessionStart(() => viewport.place === 'app_myaccount' && tab.getInitData())
 export default publishTab('MyAccountController', tab, MeTabView)
