@@ -102,8 +102,10 @@ export class SpreadLines extends TicketMaker {
   }
 
   override get unsaved() {
-    const isLost = !this.saved && this.choices.some(({ told }) => told === undefined)
-    return isLost ? '放弃对注数的修改？' : ''
+    const { ticket, saved } = this
+    const isLost = this.choices.some(({ told }) => told === undefined)
+    const isSaved = saved && ticket && desk.isSame(saved.ticket, ticket)
+    return isLost && !isSaved ? '放弃对注数的修改？' : ''
   }
 
   // ---- what they come to ----
@@ -141,13 +143,17 @@ export class SpreadLines extends TicketMaker {
     return this.source?.refused()
   }
 
+  /** The ticket with its lines as they stand now. */
+  private get ticket(): BetTicket | undefined {
+    const { planned, bets, money } = this
+    const lines = this.rows.filter(({ bets }) => bets > 0).map(({ line, bets }) => [line, bets] as const)
+    return planned && { ...planned, MatchesDetail: writeLines(lines), bets, money }
+  }
+
   save(route: Route = 'save') {
     this.closeMultiple()
-    if (!this.planned) return
-    const { bets, money } = this
-    const lines = this.rows.filter(({ bets }) => bets > 0).map(({ line, bets }) => [line, bets] as const)
-    const ticket = { ...this.planned, MatchesDetail: writeLines(lines), bets, money }
-    return saveTicket(ticket, this, route, limitsOf(this.multiple.value, route), desk)
+    const { ticket } = this
+    if (ticket) return saveTicket(ticket, this, route, limitsOf(this.multiple.value, route), desk)
   }
 }
 

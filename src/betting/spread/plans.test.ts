@@ -214,6 +214,17 @@ describe('the lines of a plan', () => {
     endSession()
   })
 
+  test('are unsaved again once they differ from what was saved', async () => {
+    session.userInfo = readUser({ UserID: '1' })
+    vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { projectId: '9' } }))
+    Detail.step(0, 1)
+    await Detail.save()
+    expect(Detail.unsaved).toBe('')
+    Detail.step(0, 1)
+    expect(Detail.unsaved).toBe('放弃对注数的修改？')
+    endSession()
+  })
+
   test('never hold less than no bet', () => {
     Detail.openPrize(0)
     Detail.wanted.erase()

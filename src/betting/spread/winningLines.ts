@@ -21,8 +21,16 @@ export function winningLines(
   const picks = [...new Set(split.flat())]
   const places = new Map(picks.map((pick, at) => [pick, at]))
   const needed = split.map(line => line.map(pick => places.get(pick) ?? 0))
+  // Hundreds of lines in thousands of outcomes: the loops are plain, so that a slow phone keeps up.
   return outcomes.map(outcome => {
     const isRight = picks.map(pick => holds(outcome, pick))
-    return needed.flatMap((line, at) => (line.every(pick => isRight[pick]) ? at : []))
+    const won: number[] = []
+    for (let at = 0; at < needed.length; at++) if (isWon(needed[at] ?? [], isRight)) won.push(at)
+    return won
   })
+}
+
+function isWon(line: readonly number[], isRight: readonly boolean[]): boolean {
+  for (let at = 0; at < line.length; at++) if (!isRight[line[at] ?? 0]) return false
+  return true
 }
