@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, source, test } from './app'
+import { asUser, common, expect, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with nearly all of its matches on sale. */
@@ -137,6 +137,25 @@ test('A filter leaves one sport and drops what was picked of the others', async 
   await page.getByRole('button', { name: '确认' }).last().click()
   await expect(football).toHaveCount(0)
   await expect(list.getByText('至少选3场')).toBeVisible()
+})
+
+test('Days and scores stay as the user left them when a day folds and when a filter leaves few matches', async ({
+  page,
+}) => {
+  const list = await openPlay(page, '单场比分', '#home_scorepage')
+  const first = list.locator('article').first()
+  await first.getByRole('button', { name: '平' }).click()
+  const score = first.getByRole('button', { name: /^1:1/ })
+  const days = list.getByRole('button', { name: /^周/ })
+  await days.first().click()
+  await expect(score).toBeHidden()
+  await days.first().click()
+  await expect(score).toBeVisible()
+
+  await list.getByRole('button', { name: '筛选' }).click()
+  await tap(page, '全清', '西甲', '确认')
+  await expect(list.getByRole('button', { name: '筛选，已启用' })).toBeVisible()
+  expect(await days.evaluateAll(all => all.map(day => day.ariaExpanded))).toEqual(['true', 'false', 'false'])
 })
 
 test('A guest’s ticket with a banker is his after the log-in', async ({ page, standin }) => {
