@@ -25,6 +25,7 @@ export const toMatch = (match: AnyMatch<string>): MatchWire => ({
   EnableBuy: match.isStopped ? 'N' : 'Y',
   BetStatus: 'Active',
   LeagueName: match.league.name,
+  LeagueCnName: `${match.league.name}联赛`,
   BgColor: match.league.colour,
   HomeName: match.home.name,
   AwayName: match.away.name,
