@@ -122,6 +122,10 @@ test('Nothing moves while a large multiple is typed on a small phone', async ({ 
   for (const key of '50000') await sheet.getByRole('button', { name: key, exact: true }).click()
   await expect(sheet).toContainText('金额10万元')
   expect(await height()).toBe(before)
+  // Without a multiple there is nothing to save, and who tries all the same hears why.
+  for (let digit = 0; digit < 5; digit++) await sheet.getByRole('button', { name: '删除' }).click()
+  await sheet.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('投注倍数必须为1-5万的整数').last()).toBeVisible()
 })
 
 test('A ticket saved twice is one project, and a changed one another', async ({ page, standin }) => {
