@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { bettingDay } from '../page/match'
 import type { ScheduleWire } from '../page/schedule'
 import Basket from './BasketballPage'
 
@@ -7,6 +8,7 @@ const PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'SportteryWS']
 /** As the schedule has it, every play can be bet on the first match alone. */
 const info: ScheduleWire = {
   schedule: {
+    LotteryNo: '2020-02-02',
     Matches: Array.from({ length: 9 }, (_, at) => ({
       MatchID: String(at),
       MatchOrder: String(at + 1),
@@ -37,6 +39,10 @@ function pick(...codes: readonly string[]) {
   })
   return Basket.ticket
 }
+
+test('a ticket is for the day that was asked for, whatever the schedule calls it', () => {
+  expect(pick('33').LotteryNo).toBe(bettingDay())
+})
 
 test('odds, handicap and total are found by their places', () => {
   const [match] = Basket.matches
