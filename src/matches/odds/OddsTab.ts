@@ -83,12 +83,12 @@ export class OddsTab extends MatchTab<FootballMatch> {
     const { shown, chosenGroup } = this
     if (!shown) return
     shown.asked = chosenGroup
+    // Nobody shall take these for the offers of the bookmakers that he has chosen.
+    if (shown.group !== chosenGroup) shown.list = []
     const reply = await shown.loader.load(getOffers(shown.kind, this.match.id, chosenGroup), busy(isPulled))
     if (!reply) return
     if (!reply.ok) {
       shown.asked = undefined
-      // Nobody shall take these for the offers of the bookmakers that he has chosen.
-      if (shown.group !== chosenGroup) shown.list = []
       return
     }
     shown.group = chosenGroup
