@@ -35,6 +35,9 @@ import { tabs } from './tabs'
  */
 export async function start(channel: Promise<() => void>) {
   createApp(App).mount('#app')
+  const picture = document.querySelector('.opening-screen')
+  // Under whatever is said meanwhile.
+  if (picture) document.querySelector('#app')?.prepend(picture)
   document.addEventListener('backbutton', checkBack)
   document.addEventListener('visibilitychange', () => document.hidden || viewport.active?.wake())
   // iOS shows the pressed look of buttons only where somebody listens for touches.
@@ -44,7 +47,7 @@ export async function start(channel: Promise<() => void>) {
   if (!isGuest) void restoreUser()
   const opening = openFirstTab()
   const agreeing = askConsent()
-  void nextTick(() => document.querySelector('.opening-screen')?.remove())
+  void nextTick(() => picture?.remove())
   tellFailure()
   void opening.then(askTime)
   void opening.then(prefetchScreens)
