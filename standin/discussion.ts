@@ -1,3 +1,4 @@
+import type { getPostType, getTicketType } from '../src/posts/asked'
 import type * as api from '../src/posts/detail/api'
 import { kindOf } from '../src/posts/kinds'
 import type { getSharedLines } from '../src/tickets/api'
@@ -52,12 +53,12 @@ function forecasts({ world, params, user }: Request): AnswerOf<typeof api.getFor
 }
 
 export default {
-  '/sns/entity/getweibotype': ({ world, params }): AnswerOf<typeof api.getPostType> => {
+  '/sns/entity/getweibotype': ({ world, params }): AnswerOf<typeof getPostType> => {
     const item = communityOf(world).byId(params.id)
     if (!item) throw refuse(2, '该内容已被删除')
     return item.title === undefined ? 2 : 1
   },
-  '/sns/entity/getwagertype': (request): AnswerOf<typeof api.getTicketType> => {
+  '/sns/entity/getwagertype': (request): AnswerOf<typeof getTicketType> => {
     const { shared } = find(request, 'wager')
     return shared && 'lottery_type' in shared.data ? shared.data.lottery_type : ''
   },

@@ -1,13 +1,6 @@
 import type { getReferenceMatches } from '../src/betting/page/api'
-import type {
-  getBanners,
-  getHomeConfig,
-  getLotteries,
-  getModuleItems,
-  getModules,
-  getRecommendations,
-  NewsWire,
-} from '@/home/api'
+import type { getBanners, getHomeConfig, getLotteries, getRecommendations, NewsWire } from '@/home/api'
+import type { getModuleItems, getModules } from '@/home/modules'
 import type { SectionWire } from '@/home/sections'
 import { jackpotText } from '../src/rules/jackpot'
 import { communityOf } from './posts/community'

@@ -97,9 +97,11 @@ test('Each part of a post leads to one place', async ({ page, standin }) => {
   )
   for (const [name, place] of Object.entries(places)) {
     const part = post.getByRole('button', { name, exact: true })
-    // Whatever lies there: the post's own button is under its words.
-    await part.click({ force: true, position: { x: 9, y: 9 } })
-    await expect(opened).toHaveAttribute('id', place)
+    // Whatever lies there: the post's own button is under its words. Who has just come back may tap too early.
+    await expect(async () => {
+      await part.click({ force: true, position: { x: 9, y: 9 } })
+      await expect(opened).toHaveAttribute('id', place, { timeout: 1000 })
+    }).toPass()
     await opened.getByRole('button', { name: '返回' }).click()
     await expect(opened).toHaveCount(0)
     await expect(part).toBeVisible()

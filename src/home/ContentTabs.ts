@@ -6,7 +6,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import type { Numeric } from '@/ui/numeric'
-import { getModuleItems, getModules, type Module } from './api'
+import { getModuleItems, getModules, type Module } from './modules'
 import ContentTabsView from './ContentTabs.vue'
 
 const EVENT = 'juheneirongye'

@@ -1,4 +1,3 @@
-import { readPosts } from '@/posts/post'
 import { askMethod, askPath, bare, channel, source, user } from '@/shell/requests/request'
 import {
   flag,
@@ -214,14 +213,14 @@ const readLottery = (
   plays: list(it.sublist, readPlay),
 })
 export type Lottery = ReturnType<typeof readLottery>
-/** The list counts, whatever the answer's code. */
 export const getLotteries = () =>
   askPath('/lottery/data/', {}, (it: Many<WireOf<typeof readLottery>>) => list(it, readLottery), {
     unwrap: infoOf,
   })
-const infoOf = (body: unknown) => bare<never>((body as { info?: unknown } | null)?.info)
+/** For lists that count whatever the answer's code. */
+export const infoOf = (body: unknown) => bare<never>((body as { info?: unknown } | null)?.info)
 
-// ---- news, and the lists behind the sections ----
+// ---- news ----
 
 const readNews = (it: Wire<'entity_id' | 'thumbnail' | 'title' | 'brief'>) => ({
   id: text(it.entity_id),
@@ -236,19 +235,3 @@ export const getNews = (tag_id: string, page: number, limit: number) =>
   askPath('/sns/home/getnewslist', { tag_id, page, limit, ...user() }, (it: Many<WireOf<typeof readNews>>) =>
     list(it, readNews),
   )
-
-const readModule = (it: Wire<'id' | 'title' | 'type'>) => ({
-  id: text(it.id),
-  title: text(it.title),
-  /** What is in it. */
-  type: text(it.type),
-})
-/** A part of the community that has a list of its own. */
-export type Module = ReturnType<typeof readModule>
-/** The list counts, whatever the answer's code. */
-export const getModules = () =>
-  askPath('/sns/entity/modulelist/', {}, (it: Many<WireOf<typeof readModule>>) => list(it, readModule), {
-    unwrap: infoOf,
-  })
-export const getModuleItems = ({ id, type }: Module, p: number, n: number) =>
-  askPath('/sns/entity/recommendlist/', { id, type, p, n, ...channel(), ...user() }, readPosts)

@@ -8,14 +8,14 @@ import {
   compose,
   openAnswer,
   openGroup,
-  openPictures,
   openPost,
   openTalk,
   openUser,
   playVideo,
   report,
+  viewPictures,
 } from './links'
-import type { Post } from './post'
+import { sized, type Post } from './post'
 import { sharePost } from './share'
 import type { Shared } from './shared'
 import type { Words } from './words'
@@ -79,7 +79,8 @@ export class PostActions {
   }
   openPictures(pictures: readonly string[], at: number) {
     this.count(ENLARGED)
-    openPictures(pictures, at)
+    const large = pictures.map(picture => sized(picture, 'hd'))
+    void viewPictures(large, at)
   }
   playVideo(address: string) {
     this.count(PLAYED)

@@ -138,10 +138,6 @@ export const chooseBest = (first_weibo_id: string, talk_weibo_id: string) =>
 
 // ---- writing ----
 
-/** Whether the user may comment, told by a refusal when he may not. */
-export const mayComment = ({ kind: type, id }: Subject) =>
-  askPath('/sns/entity/iscomment/', { id, type, ...everyone() }, nothing, posted)
-
 /** Gives the comment's id. */
 const readId = (it: string | number | object) => (typeof it === 'object' ? '' : String(it))
 export const addComment = (request: { content: string; id: string; type: string; user_name?: string }) =>

@@ -9,7 +9,6 @@ import { formFor } from './compose/formFor'
 import type { Composing } from './compose/modes'
 import { screenOf } from './detail/screenOf'
 import type { Subject } from './kinds'
-import { sized } from './post'
 import type { SharedKey } from '@/board/api'
 import type { FollowKind } from '@/people/api'
 
@@ -61,12 +60,6 @@ export const openAnswer = (id: Numeric, toComments = false, back?: Action) =>
 /** Pictures over the whole screen, beginning with one of them. */
 export const viewPictures = (addresses: readonly string[], at = 0) =>
   open(import('./detail/PictureViewer'), page => page.setData(addresses, at))
-/** The same for the pictures of a post, which come in sizes. */
-export const openPictures = (pictures: readonly string[], at = 0) =>
-  viewPictures(
-    pictures.map(picture => sized(picture, 'hd')),
-    at,
-  )
 
 /** The circle tab on the boards of users or on the questions with a bounty. */
 export const openCircle = (place: 'users' | 'bounties') =>

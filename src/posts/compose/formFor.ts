@@ -1,5 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
-import { mayComment } from '../api'
+import { mayComment } from '../asked'
 import { modes, type Composing } from './modes'
 
 /** The form to write in; none when the servers don't let the user comment, which he has been told then. */

@@ -1,4 +1,3 @@
-import { addComment, publish, relayAndComment } from '../api'
 import type { Subject } from '../kinds'
 
 /** What is written, and to what. */
@@ -43,26 +42,4 @@ export const modes: Readonly<Record<Composing['mode'], Mode>> = {
   reply: { title: '回复', hint: '点此输入回复文字……', together: forwarding, asksFirst: true },
   relay: { title: '转发', hint: '点此输入分享心得……', together: commenting },
   share: { title: '分享', hint: '点此输入分享心得……' },
-}
-
-/** The one request that does all that was chosen; a relay without a word is no comment. */
-export function sendWords(
-  { mode, subject, answered }: Composing,
-  content: string,
-  share: string,
-  isTogether: boolean,
-) {
-  const { id, kind } = subject
-  if (isTogether && content) {
-    return relayAndComment({
-      content,
-      entity_id: id,
-      entity_type: kind,
-      share,
-      ...(answered && { user_comment: answered.text, user_name: answered.userName }),
-    })
-  }
-  if (modes[mode].asksFirst)
-    return addComment({ content, id, type: kind, ...(answered && { user_name: answered.userName }) })
-  return publish({ content: content || '转一下', id, type: kind, share })
 }

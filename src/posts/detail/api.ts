@@ -1,5 +1,5 @@
 import { readAuthor, readRelation } from '@/readers/author'
-import { askPath, bare, envelope, nothing, type Reply } from '@/shell/requests/request'
+import { askPath, bare, envelope, nothing } from '@/shell/requests/request'
 import {
   list,
   number,
@@ -13,22 +13,6 @@ import {
 } from '@/shell/requests/read'
 import { viewer } from '../api'
 import type { Subject } from '../kinds'
-
-// ---- which page a post has ----
-
-/** These operations say in `msg` why they refuse. */
-function toldInMsg<T>(body: unknown): Reply<T> {
-  const reply = envelope<T>(body)
-  if (reply.ok || reply.code === undefined) return reply
-  const { msg } = (body ?? {}) as { msg?: unknown }
-  return { ...reply, code_str: typeof msg === 'string' ? msg : reply.code_str }
-}
-/** 1: the first post of a talk. 2 and 3: any other. */
-export const getPostType = (id: string) =>
-  askPath('/sns/entity/getweibotype', { id }, (it: Raw) => text(it), { unwrap: toldInMsg })
-/** The lottery of a shared ticket. */
-export const getTicketType = (id: string) =>
-  askPath('/sns/entity/getwagertype', { id }, (it: Raw) => text(it), { unwrap: toldInMsg })
 
 // ---- who sells a ticket, and who has relayed something ----
 

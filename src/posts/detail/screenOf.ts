@@ -1,7 +1,7 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { NO_ANSWER } from '@/shell/requests/Loader'
 import type { PostPage } from '../PostPage'
-import { getPostType, getTicketType } from './api'
+import { getPostType, getTicketType } from '../asked'
 
 type Screen = () => Promise<{ default: PostPage | undefined }>
 
