@@ -1,5 +1,5 @@
 import { arral, combinArray } from '../src/rules/combinations'
-import { findOption } from '../src/rules/options'
+import { basketballPlays, findOption } from '../src/rules/options'
 import { passMatches } from '../src/rules/passTypes'
 import type { getPlans } from '../src/betting/spread/api'
 import { winningLines } from '../src/betting/spread/winningLines'
@@ -41,7 +41,8 @@ const legsOf = (ticket: Picks, world: World) =>
           opt: code,
           hn: ['SportteryWDL', 'SportteryHWL'].includes(play.play) ? handicap : undefined,
           teamName: match.home.name,
-          optName: findOption(match.sport, code)?.option.label ?? '',
+          optName:
+            findOption(play.play in basketballPlays ? 'basketball' : 'football', code)?.option.label ?? '',
           odds: odds[play.play]?.[at] ?? '1',
         }
       }),

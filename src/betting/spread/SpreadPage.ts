@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { Loader } from '@/shell/requests/Loader'
 import type { MatchBetPage } from '../page/MatchBetPage'
-import type { Slip } from '../slip/Slip'
+import { sportOf } from '../page/play'
 import { saveTicket } from '../ticket/saveTicket'
 import type { BetTicket } from '../ticket/ticket'
 import { TicketMaker } from '../ticket/TicketMaker'
@@ -43,7 +43,7 @@ export class SpreadPage extends TicketMaker {
     this.list = list
     this.ticket = markRaw(plainTicket(play, slip, LotteryNo))
     this.matches = slip.picked.length
-    if (play.sport === 'basketball') this.sides = markRaw(sidesOf(slip))
+    this.sides = markRaw(sidesOf(list))
     this.money.least = this.ticket.money
     this.money.set(this.ticket.money)
     return this.load()
@@ -135,9 +135,13 @@ export class SpreadPage extends TicketMaker {
   }
 }
 
-const sidesOf = ({ picked }: Slip) =>
+const sidesOf = ({ play, slip }: Pick<MatchBetPage, 'play' | 'slip'>) =>
   new Map(
-    picked.flatMap(({ match: { home, away } }) => [[home.name, '主'] as const, [away.name, '客'] as const]),
+    slip.picked.flatMap(({ match }) =>
+      sportOf(match, play) === 'basketball'
+        ? [[match.home.name, '主'] as const, [match.away.name, '客'] as const]
+        : [],
+    ),
   )
 
 export default publishPage('SportteryWDLPrizeConfirmController', new SpreadPage(), SpreadPageView)

@@ -28,6 +28,7 @@ function handOver(
   const play = {
     slip: { plays: plays.map((play): Play => ({ ...play, most: 8 })), passes, count: plainCount },
     ticket: { LotteryType, marks },
+    look: {},
   } as unknown as BetPlay
   const slip = new Slip(play.slip, () => matches)
   picks.forEach((codes, at) => slip.set(matches[at] as BetMatch, new Set(codes.split(','))))
