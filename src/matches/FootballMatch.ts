@@ -10,14 +10,8 @@ export class FootballMatch extends ShownMatch {
   protected readonly sport = 'football'
   head: FootballHead | undefined
 
-  get hasBegun() {
-    return this.head?.hasBegun
-  }
   get isOver() {
     return this.head?.isOver ?? false
-  }
-  get startTime() {
-    return this.head?.time ?? ''
   }
   override get eventId() {
     return this.head?.eventId ?? ''

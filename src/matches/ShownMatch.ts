@@ -15,6 +15,12 @@ export interface Team {
 }
 
 type Score = readonly [number, number]
+interface Head {
+  readonly away: { readonly name: string }
+  readonly goals: Score | undefined
+  readonly time: string
+  readonly hasBegun: boolean
+}
 
 /** How a match stands, in a form that suits every sport. */
 export interface Summary {
@@ -57,10 +63,16 @@ export abstract class ShownMatch extends Controller {
 
   /** None until the servers have told of the match. */
   abstract get summary(): Summary | undefined
+  /** What the servers tell of it, whatever its sport. */
+  abstract readonly head: Head | undefined
   /** Nothing while that isn't known. */
-  abstract get hasBegun(): boolean | undefined
+  get hasBegun() {
+    return this.head && (this.head.hasBegun || findLive(this.id)?.goals !== undefined)
+  }
   /** "2026-12-22 23:30:00" */
-  abstract get startTime(): string
+  get startTime() {
+    return this.head?.time ?? ''
+  }
   /** What the servers know the match by when odds are meant. */
   get eventId(): string {
     return ''
@@ -83,7 +95,7 @@ export abstract class ShownMatch extends Controller {
   /** The score that a live list told when the head came. */
   private before: string | undefined
   /** The head's score or a newer one: a live list hears of goals, this page doesn't. */
-  protected newest({ goals, away }: { goals: Score | undefined; away: { name: string } }): Score | undefined {
+  protected newest({ goals, away }: Head): Score | undefined {
     const live = findLive(this.id)
     if (!live?.goals) return goals
     // The lottery may name the sides the other way round.

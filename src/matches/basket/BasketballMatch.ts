@@ -7,12 +7,6 @@ export class BasketballMatch extends ShownMatch {
   protected readonly sport = 'basketball'
   head: BasketballHead | undefined
 
-  get hasBegun() {
-    return this.head?.hasBegun
-  }
-  get startTime() {
-    return this.head?.time ?? ''
-  }
   override get mayOpen() {
     return this.head?.mayCompare ?? false
   }

@@ -37,15 +37,24 @@ export class LineupTab extends MatchTab<FootballMatch> {
   }
   private async loadLive(isPulled: boolean) {
     await this.match.arrival
-    // Without the head nobody knows, and what happens is worth more than a word about the beginning.
-    const isLive = this.match.hasBegun !== false
-    if (!this.view) this.show(isLive ? 'live' : 'players')
-    if (!isLive) return
-    await this.live.load(busy(isPulled))
+    if (!this.view) this.show(this.mayBeGoing ? 'live' : 'players')
+    if (this.mayBeGoing) await this.tell(this.live.load(busy(isPulled)))
+  }
+  /** Without the head nobody knows, and what happens is worth more than a word about the beginning. */
+  private get mayBeGoing() {
+    return this.match.hasBegun !== false
+  }
+  private async tell(load: Promise<void>) {
+    await load
     this.story = this.live.value?.story ?? this.story
   }
 
-  show(view: View) {
+  choose(view: View) {
+    this.show(view)
+    // It may have begun since.
+    if (view === 'live' && this.mayBeGoing) void this.tell(this.live.want())
+  }
+  private show(view: View) {
     clickEvent('zuqiushuju', view === 'live' ? '赛事实况' : `阵容对比${!this.hasCompared}`)
     this.hasCompared ||= view === 'players'
     this.view = view
