@@ -54,7 +54,9 @@ test('From a post to its author, to another user and back; following shows at on
   await expect(name).toHaveText(second.name)
   await home(page).getByText(`@${first.name}`).click()
   await expect(name).toHaveText(first.name)
-  const asked = standin.callsOf('/member/center/feedlist/').length
+  const asked = () => standin.callsOf('/member/center/feedlist/')
+  await expect.poll(() => asked().at(-1)?.params.owner_id).toBe(first.id)
+  const { length } = asked()
   for (const { name: shown } of [second, first]) {
     await home(page).getByLabel('返回').click()
     await expect(name).toHaveText(shown)
@@ -62,7 +64,7 @@ test('From a post to its author, to another user and back; following shows at on
   await expect(button).toHaveText('已关注')
   // Both are as they were, and nothing was loaded for that.
   expect(await scroller.evaluate(element => element.scrollTop)).toBe(120)
-  expect(standin.callsOf('/member/center/feedlist/')).toHaveLength(asked)
+  expect(asked()).toHaveLength(length)
   await home(page).getByLabel('返回').click()
   await expect(page.locator('#app_livecircle')).toBeVisible()
 })
