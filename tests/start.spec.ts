@@ -51,6 +51,22 @@ test('Who logs out in one window has left the other, too', async ({ page, contex
   await expect(other.locator('#user_login')).toBeVisible()
 })
 
+test('A user is one before his record has come: what he taps is done when it has', async ({
+  page,
+  standin,
+}) => {
+  const user = await asUser(page, standin)
+  const answer = standin.hold('mc.user.userinfo.getBaseInfo')
+  await page.goto('/')
+  const expert = page.locator('article', { hasText: '粉丝' }).filter({ hasText: '关注' }).first()
+  const follows = user.follows.size
+  await expert.getByRole('button', { name: '关注', exact: true }).click()
+  await expect(page.getByText('正在获取用户信息')).toBeVisible()
+  answer()
+  await expect(expert.getByRole('button', { name: '已关注' })).toBeVisible()
+  expect(user.follows.size).toBe(follows + 1)
+})
+
 test('A new post reaches the user, even after the servers broke the connection', async ({
   page,
   standin,

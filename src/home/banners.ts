@@ -89,6 +89,6 @@ function betSlide({ bets, hasNoBets }: Banner): Slide {
   const slide: Slide = { open: toMyBets, tone: 'blue', title: '我的投注' }
   if (bets) return { ...slide, bets }
   // The servers aren't told who asks, and may take a user for a guest.
-  const unknown = session.isLogin ? '查看投注记录' : '登录后查看近期投注记录'
+  const unknown = session.access_token ? '查看投注记录' : '登录后查看近期投注记录'
   return { ...slide, lines: [hasNoBets ? '您近期未保存过投注记录' : unknown] }
 }
