@@ -47,6 +47,20 @@ test('From the library through a league and a round to a match, and all the way 
   await expect(page.locator('#app_livescore').getByText('绿框内为该赛事近3天比赛数')).toBeVisible()
 })
 
+test('A month has its name only over its own matches', async ({ page, standin }) => {
+  await openLeague(page, played(standin).league.name)
+  const month = league(page).locator('nav b')
+  const days = league(page).locator('h3')
+  await expect(days.last()).toContainText('2026-12')
+  const answer = standin.hold('mc.score.league.getScheduleDate')
+  await tap(page, '上月')
+  await expect.poll(() => standin.callsOf('mc.score.league.getScheduleDate').length).toBe(2)
+  await expect(month).toHaveText('2026年12月')
+  answer()
+  await expect(month).toHaveText('2026年11月')
+  await expect(days.last()).toContainText('2026-11')
+})
+
 test('A goal changes the row where it stands; the table counts the season that was chosen', async ({
   page,
   standin,
