@@ -64,7 +64,7 @@ test('A user is one before his record has come: what he taps is done when it has
   await expect(page.getByText('正在获取用户信息')).toBeVisible()
   answer()
   await expect(expert.getByRole('button', { name: '已关注' })).toBeVisible()
-  expect(user.follows.size).toBe(follows + 1)
+  await expect.poll(() => user.follows.size).toBe(follows + 1)
 })
 
 test('A new post reaches the user, even after the servers broke the connection', async ({
