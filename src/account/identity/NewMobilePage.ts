@@ -20,10 +20,8 @@ export abstract class NewMobilePage extends FormPage {
 
   /** Sends the proof that `mobile` is the user's; it may have been another user's so far. */
   protected async verify(mobile: string, request: Promise<Reply<unknown>>) {
-    const reply = await this.sending.load(request, { silence: '没有收到回复，新号码可能已经生效' })
+    const reply = await this.change(request)
     if (!reply) return
-    // Whoever sends it again may be refused, since the old number doesn't count any more.
-    if (reply.code === undefined) void refreshAccount()
     const isTaken = reply.code === TAKEN
     if (reply.ok || (isTaken && (await this.take(mobile, readMobileOwner(reply.info))))) {
       if (session.userInfo)
@@ -42,7 +40,15 @@ export abstract class NewMobilePage extends FormPage {
     const owner = known ? `用户名：${known.name}\n用户ID：${known.id}` : ''
     const question = '点击确认，将自动解除原用户名手机认证，并与当前用户名完成认证。 您确认要解除认证吗？'
     if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return false
-    const reply = await this.sending.load(takeMobile(mobile), { refusal: 'alert' })
+    const reply = await this.change(takeMobile(mobile), 'alert')
     return reply?.ok ?? false
+  }
+
+  /** Whoever sends it again may be refused, since the old number doesn't count any more. */
+  private async change<T>(request: Promise<Reply<T>>, refusal: 'alert' | 'none' = 'none') {
+    const silence = '没有收到回复，新号码可能已经生效'
+    const reply = await this.sending.load(request, { refusal, silence })
+    if (reply && reply.code === undefined) void refreshAccount()
+    return reply
   }
 }
