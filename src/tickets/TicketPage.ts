@@ -98,7 +98,10 @@ export abstract class TicketPage extends SlotPage {
 
   /** Gives the ticket if it has come. */
   protected async load(id: string, options?: LoadOptions) {
-    if (this.shown?.id !== id) this.shown = undefined
+    if (this.shown?.id !== id) {
+      this.shown = undefined
+      this.loading.reset()
+    }
     this.ProjectID = id
     const reply = await this.loading.load(this.request(id), options)
     if (!reply?.ok) return undefined

@@ -20,7 +20,7 @@ export const postCard = (ticket: Ticket): AttachedTicket => ({
   lottery: ticket.lotteryName,
   matches: String(ticket.matches.length),
   pass: ticket.pass,
-  bets: String(ticket.bets),
+  bets: String(ticket.bets ?? ''),
   state: ticket.outlook !== 'settled' ? 'open' : ticket.prize ? 'won' : 'lost',
   gain: returnOf(ticket).toFixed(2),
   isShared: ticket.isShared,
