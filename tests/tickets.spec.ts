@@ -61,6 +61,13 @@ test('A ticket follows its store without coming to the front', async ({ page, st
   await expect(ticket.locator('.status')).toHaveText('彩店已出票')
 })
 
+test('Only its owner can take a ticket back', async ({ page, standin }) => {
+  await asUser(page, standin, standin.world.users.all[1])
+  await page.goto(`/#project/${waiting(standin).at(-1)}`)
+  await expect(page.getByRole('button', { name: '等待彩店接单' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '撤', exact: true })).toHaveCount(0)
+})
+
 test('A store that was quicker keeps the ticket, and the user is told', async ({ page, standin }) => {
   await asUser(page, standin)
   await page.goto(`/#project/${waiting(standin).at(-1)}`)

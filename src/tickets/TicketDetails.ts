@@ -123,8 +123,8 @@ export class TicketDetails extends TicketPage {
     const { shown } = this
     if (!shown) return
     clickEvent(this.event, '进入状态详情')
-    const mayWithdraw = this.isOwner && shown.ticket.isOnSale
-    void open(import('./TicketProgress'), page => page.getData(shown.id, mayWithdraw))
+    const { isOnSale } = shown.ticket
+    void open(import('./TicketProgress'), page => page.getData(shown.id, isOnSale))
   }
 
   /** Sends the ticket to a friend; from then on others may see it. */

@@ -18,8 +18,8 @@ export class TicketProgress extends Page {
   readonly loading = new Loader()
   readonly acting = new Loader({ busy: 'mask' })
   projectId = ''
-  /** It is the user's own, and can still be handed to another store. */
-  mayWithdraw = false
+  /** The ticket can still be handed to a store. */
+  isOnSale = false
   steps: readonly Progress[] = []
 
   override show() {
@@ -27,10 +27,10 @@ export class TicketProgress extends Page {
     clickEvent(EVENT)
   }
 
-  async getData(projectId: string, mayWithdraw = this.mayWithdraw) {
+  async getData(projectId: string, isOnSale = this.isOnSale) {
     if (projectId !== this.projectId) this.steps = []
     this.projectId = projectId
-    this.mayWithdraw = mayWithdraw
+    this.isOnSale = isOnSale
     this.show()
     await this.load()
   }
@@ -43,7 +43,7 @@ export class TicketProgress extends Page {
   /** Where the ticket can be taken back from at this step, if it can. */
   waiting(at: number): Waiting | undefined {
     const [step, next] = [this.steps[at], this.steps[at + 1]]
-    const isWaiting = step?.isReached && !next?.isReached && this.mayWithdraw
+    const isWaiting = step?.isReached && !next?.isReached && this.isOnSale
     return isWaiting ? WAITING[step.key] : undefined
   }
 
