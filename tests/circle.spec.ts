@@ -88,23 +88,18 @@ test('Each part of a post leads to one place', async ({ page, standin }) => {
     [user.name]: 'mine_homepage',
     [`来自 ${group.name}`]: 'circle_sharegroupdetail',
     '@竞彩老张': 'mine_homepage',
-    查看动态: 'circle_sharejointalkdetailmain',
+    今晚一起看球: 'circle_sharejointalkdetailmain',
   }
   const opened = page.locator(
     Object.values(places)
       .map(id => `#${id}:visible`)
       .join(),
   )
-  for (const [name, place] of Object.entries(places)) {
-    const part = post.getByRole('button', { name, exact: true })
-    // Whatever lies there: the post's own button is under its words. Who has just come back may tap too early.
-    await expect(async () => {
-      await part.click({ force: true, position: { x: 9, y: 9 } })
-      await expect(opened).toHaveAttribute('id', place, { timeout: 1000 })
-    }).toPass()
+  for (const [text, place] of Object.entries(places)) {
+    await post.getByText(text).click({ position: { x: 9, y: 9 } })
+    await expect(opened).toHaveAttribute('id', place)
     await opened.getByRole('button', { name: '返回' }).click()
     await expect(opened).toHaveCount(0)
-    await expect(part).toBeVisible()
   }
 })
 

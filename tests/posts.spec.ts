@@ -44,6 +44,16 @@ test('An article is commented on, its comments are liked and answered, and marku
   await write(page, '不客气')
   await expect(first).toContainText(`回复@${user.name}:不客气`)
 
+  // What is written in the list of all comments is counted there and on the post.
+  const count = item.comments.length
+  await post.getByRole('button', { name: `评论${count}条` }).click()
+  const all = page.locator('#circle_relaycomments')
+  await all.getByRole('button', { name: '回复' }).first().click()
+  await write(page, '再说一句')
+  await expect(all.getByRole('heading')).toHaveText(`${count + 1}条评论`)
+  await all.getByRole('button', { name: '返回' }).click()
+  await expect(post.getByRole('button', { name: `评论${count + 1}条` })).toBeVisible()
+
   await button(page, '返回').last().click()
   await expect(page.getByText('一张表看懂过关方式')).toBeVisible()
   await expect(post).toHaveCount(0)

@@ -31,6 +31,21 @@ test('What is typed while a relay loads stays as it was typed, and isn’t throw
   await expect(field).toHaveCount(0)
 })
 
+test('The user’s own words push out at the end what he passes on', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
+  if (!relay) throw new Error('Nobody has relayed anything')
+  relay.text = '长'.repeat(200)
+  await openFeed(page)
+  await circle(page).locator('article', { hasText: '长长' }).getByRole('button', { name: '转发' }).click()
+  const field = page.getByRole('textbox')
+  const passedOn = `//@${relay.author.name}:${relay.text}`
+  await expect(field).toHaveValue(passedOn.slice(0, 140))
+  await field.press('Control+Home')
+  await field.pressSequentially('说得好')
+  await expect(field).toHaveValue(`说得好${passedOn}`.slice(0, 140))
+})
+
 test('Who may not comment is told so where he is', async ({ page, standin }) => {
   await asUser(page, standin)
   const post = communityOf(standin.world).feed.find(item => !item.shared && !item.title)

@@ -1,4 +1,5 @@
-import { readPerson, readRelation } from '@/readers/author'
+import { readPerson } from '@/readers/author'
+import { learnRelation } from '@/readers/relations'
 import { list, number, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod, askPath, channel, user, type Params } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
@@ -13,7 +14,7 @@ export const getUserId = (UserName: string) =>
 
 /** Who a user is to the others. */
 export const readProfile = (
-  it: Wire<'avatar' | 'atteNum' | 'fansNum' | 'owner_level' | 'owner_desc' | 'relation' | 'scoreDesc'> & {
+  it: Wire<'avatar' | 'atteNum' | 'fansNum' | 'owner_level' | 'owner_desc' | 'scoreDesc'> & {
     readonly strongLeague?: Maybe<Wire<'continent_id' | 'name' | 'rate'>>
   },
 ) => ({
@@ -24,7 +25,6 @@ export const readProfile = (
   isVerified: (number(it.owner_level) ?? 0) > 0,
   /** What an expert is good at. */
   note: text(it.owner_desc),
-  relation: readRelation(it.relation),
   /** The league that he knows best; continents are 1 Europe, 2 North and 3 South America, 4 Asia, 5 Oceania, 6 Africa. */
   league: one(it.strongLeague, ({ continent_id, name, rate }) => ({
     continent: number(continent_id),
@@ -37,7 +37,15 @@ export const readProfile = (
 })
 export type Profile = ReturnType<typeof readProfile>
 export const getProfile = (owner_id: string) =>
-  askPath('/user/member/info/', { owner_id, ...user() }, readProfile, { fresh: true })
+  askPath(
+    '/user/member/info/',
+    { owner_id, ...user() },
+    (it: WireOf<typeof readProfile> & Wire<'relation'>) => {
+      learnRelation(owner_id, it.relation)
+      return readProfile(it)
+    },
+    { fresh: true },
+  )
 
 /** One page of what a user has published. */
 export const getItems = (owner_id: string, feed: string, p: number, more: Params = {}) =>

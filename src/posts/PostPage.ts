@@ -5,9 +5,9 @@ import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDetail } from './api'
+import { relationTo } from '@/readers/relations'
 import { commentRule } from './comments'
 import { asUser } from './detail/asUser'
-import { relationTo } from './follow'
 import { kindOf } from './kinds'
 import type { Post } from './post'
 
@@ -38,8 +38,8 @@ export abstract class PostPage extends SlotPage {
 
   /** What the comment field says, and whether the user may write. */
   get rule() {
-    const { author, relation = 'none', permission = 0 } = this.info ?? {}
-    return commentRule(relationTo(author?.id ?? '', relation), permission, this.isMine)
+    const { author, permission = 0 } = this.info ?? {}
+    return commentRule(relationTo(author?.id ?? ''), permission, this.isMine)
   }
 
   /** For taps that only users can make: a guest logs in, and sees the post as it is for him before he taps again. */

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
-import { readAuthor, readPerson, readRelation, type Person } from '@/readers/author'
+import { readAuthor, readPerson, type Person } from '@/readers/author'
+import { learnRelation } from '@/readers/relations'
 import {
   askMethod,
   askPath,
@@ -218,8 +219,8 @@ export const getRanking = (type: Ranking, p: number, n: number) =>
 export const getTippers = ({ kind: type, id }: Subject, p: number, n: number) =>
   askPath('/sns/entity/supportuser/', { id, type, p, n }, readRanking)
 
-const readKnown = (it: Wire<'user_id' | 'relation'>) => [text(it.user_id), readRelation(it.relation)] as const
-/** How the user is to others, by their ids. */
+const readKnown = (it: Wire<'user_id' | 'relation'>) => learnRelation(it.user_id, it.relation)
+/** Asks how the user is to others. */
 export const getRelations = (users: readonly string[]) =>
   askPath(
     '/user/relation/getrelation/',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Relation } from '@/readers/author'
+import type { Relation } from '@/readers/relations'
 import { commentRule } from './comments'
 import type { Permission } from './post'
 

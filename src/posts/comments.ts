@@ -1,4 +1,4 @@
-import type { Relation } from '@/readers/author'
+import type { Relation } from '@/readers/relations'
 import { session } from '@/shell/session/session'
 import { readComment, type Comment } from './api'
 import type { Composing } from './compose/modes'

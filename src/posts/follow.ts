@@ -1,24 +1,10 @@
-import { shallowReactive } from 'vue'
-import { readRelation, type Relation } from '@/readers/author'
+import { readRelation, setRelation, type Relation } from '@/readers/relations'
 import { told } from '@/shell/requests/deeds'
 import type { Wire } from '@/shell/requests/read'
 import { askPath, device, source, user } from '@/shell/requests/request'
-import { onSessionEnd } from '@/shell/session/session'
 
 const NAMES: Readonly<Record<Relation, string>> = { none: '关注', follows: '已关注', mutual: '互相关注' }
 export const relationName = (relation: Relation) => NAMES[relation]
-
-/** What answers have told of how the user is to others, and what holds since then. */
-const changes = shallowReactive(new Map<string, readonly [told: Relation, since: Relation]>())
-onSessionEnd(() => changes.clear())
-
-export const setRelation = (id: string, told: Relation, since: Relation) =>
-  void changes.set(id, [told, since])
-/** How the user is to somebody of whom an answer has `told` it, however long ago. */
-export function relationTo(id: string, told: Relation): Relation {
-  const [before, since] = changes.get(id) ?? []
-  return since && told === before ? since : told
-}
 
 /** Gives how the user is to him then. */
 export const sendFollow = (uid: string, isFollowed: boolean) =>
@@ -41,11 +27,9 @@ export const sendFollow = (uid: string, isFollowed: boolean) =>
  */
 export async function toggleFollow(id: string, is: Relation) {
   const isFollowed = is === 'none'
-  const before = changes.get(id)
-  setRelation(id, is, isFollowed ? 'follows' : 'none')
+  setRelation(id, isFollowed ? 'follows' : 'none')
   const reply = await told(sendFollow(id, isFollowed))
-  if (reply.ok) setRelation(id, is, reply.info)
-  else if (before) changes.set(id, before)
-  else changes.delete(id)
+  // What was asked for while the servers were told may still not know.
+  setRelation(id, reply.ok ? reply.info : is)
   return reply.ok
 }

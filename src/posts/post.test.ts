@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { relationTo } from '@/readers/relations'
 import { readPost } from './post'
 
 const entity = {
@@ -18,8 +19,8 @@ test.each([
   ['a relay', { weibo_display: 'Y', entity_display: 'Y', entity }, '1', 'weibo', '七', 'follows', false],
   ['what the servers keep back', { entity_display: 'Y', entity: [] }, '1', 'weibo', '七', 'follows', false],
 ] as const)('What is liked, and who stands above it: %s', (_name, more, ...told) => {
-  const { subject, author, relation, isLiked } = readPost({ ...item, ...more })!
-  expect([subject.id, subject.kind, author.name, relation, isLiked]).toEqual(told)
+  const { subject, author, isLiked } = readPost({ ...item, ...more })!
+  expect([subject.id, subject.kind, author.name, relationTo(author.id), isLiked]).toEqual(told)
 })
 
 test('An answer without a record is none', () => {

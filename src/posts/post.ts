@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
-import { readAuthor, readRelation, type Author, type Relation } from '@/readers/author'
+import { readAuthor, type Author } from '@/readers/author'
+import { learnRelation } from '@/readers/relations'
 import {
   list,
   number,
@@ -28,9 +29,8 @@ export interface Post {
   readonly id: string
   /** What a tap on it opens, likes, comments on and relays. */
   readonly subject: Subject
-  /** Who has written or published the subject, and how the user is to him. */
+  /** Who has written or published the subject. */
   readonly author: Author
-  readonly relation: Relation
   /** Who has put it into the list. */
   readonly sharer: Author
   readonly time: string
@@ -104,11 +104,12 @@ export function readPost(it: PostWire): Post | undefined {
   const shared = entity && (!isWritten || it.entity_display === 'Y') ? readShared(entity) : undefined
   const sharer = readAuthor(it)
   const isOfSharer = isWritten || !shared
+  const author = isOfSharer ? sharer : { ...shared.owner, picture: shared.owner.picture || sharer.picture }
+  learnRelation(author.id, standing.user_relation)
   return reactive<Post>({
     id,
     subject: isOfSharer ? { id, kind: 'weibo' } : { id: shared.id, kind: shared.kind },
-    author: isOfSharer ? sharer : { ...shared.owner, picture: shared.owner.picture || sharer.picture },
-    relation: readRelation(standing.user_relation),
+    author,
     sharer,
     time: text(it.create_time_str),
     group: text(it.group_name) ? { id: text(it.group_id), name: text(it.group_name) } : undefined,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAuthor, readRelation } from './author'
+import { readAuthor } from './author'
 import { readListed, readMatch } from './match'
 import { readDiscount, readPrice } from './price'
 
@@ -7,7 +7,6 @@ test('a user is known by one record, whichever names he comes under', () => {
   const known = { id: '7', name: '老王', picture: 'a.jpg', isVerified: true }
   expect(readAuthor({ user_id: 7, user_name: '老王', user_img: 'a.jpg', user_level: '1' })).toEqual(known)
   expect(readAuthor({ user_id: '7', user_name: '老王', user_avatar: 'a.jpg', user_level: 2 })).toEqual(known)
-  expect([0, '1', 2, 3, null].map(readRelation)).toEqual(['none', 'follows', 'mutual', 'none', 'none'])
 })
 
 test('teams and goals stand in the order of their sport, and -1 is no score', () => {

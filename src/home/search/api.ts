@@ -1,11 +1,10 @@
 import { match } from '@/readers/match'
-import { readPerson, readRelation } from '@/readers/author'
+import { readPerson } from '@/readers/author'
 import { askPath, channel, user } from '@/shell/requests/request'
 import { list, number, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 
 const readUser = (it: WireOf<typeof readPerson> & Wire<'atte_num' | 'fans_num' | 'is_atten'>) => ({
-  ...readPerson(it),
-  relation: readRelation(it.is_atten),
+  ...readPerson({ ...it, relation: it.is_atten }),
   /** How many he follows, and how many follow him. */
   follows: number(it.atte_num) ?? 0,
   followers: number(it.fans_num) ?? 0,

@@ -4,7 +4,6 @@ import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getRanking, getRelations, getTippers, type Ranking } from '../api'
-import { setRelation } from '../follow'
 import { kindOf, type Subject } from '../kinds'
 import ExpertBoardView from './ExpertBoard.vue'
 
@@ -56,14 +55,9 @@ export class ExpertBoard extends SlotPage {
     const { rangeType, subject } = this
     if (rangeType && rangeType !== 'entity') return getRanking(rangeType, page, SIZE)
     const reply = await getTippers(subject, page, SIZE)
-    if (reply.ok) void this.loadRelations(reply.info)
+    // Who has tipped is told without how the user stands to them.
+    if (reply.ok) void getRelations(reply.info.map(({ id }) => id))
     return reply
-  }
-  /** Who has tipped is told without how the user stands to them. */
-  private async loadRelations(users: readonly Person[]) {
-    const reply = await getRelations(users.map(({ id }) => id))
-    if (!reply.ok) return
-    for (const [id, relation] of reply.info) setRelation(id, 'none', relation)
   }
 }
 

@@ -44,7 +44,10 @@ export class ExpertBoards extends Controller {
   }
   async getLiveUserData(isPulled = false) {
     const reply = await this.loader.load(getBoards(), busy(isPulled))
-    if (reply?.ok) this.boards = { ...this.boards, ...reply.info }
+    if (!reply?.ok) return
+    // Between two contests there may be nothing to tell.
+    const { opinions = this.boards.opinions, luck = this.boards.luck } = reply.info
+    this.boards = { ...reply.info, opinions, luck }
   }
 
   openRanking({ title, ranking }: Board) {

@@ -10,11 +10,15 @@ export const isForAll = ({ shared }: Post) => Global.hasStores || shared?.kind !
 
 /** What the people whom the user follows have posted. */
 export class FollowedList extends AdList {
-  constructor(private readonly onReload: () => void) {
+  /** `onLoad` runs with each page. */
+  constructor(onLoad: () => void) {
     super(
       'livefollow',
       {
-        fetch: page => getFeed(page, PAGE_SIZE),
+        fetch: page => {
+          onLoad()
+          return getFeed(page, PAGE_SIZE)
+        },
         size: PAGE_SIZE,
         keep: isForAll,
         refusal: 'none',
@@ -24,7 +28,6 @@ export class FollowedList extends AdList {
   }
 
   override async reload(isPulled?: boolean) {
-    this.onReload()
     await super.reload(isPulled)
     if (this.state === 'more' || this.state === 'end') seePosts()
   }

@@ -17,6 +17,10 @@ export abstract class Composer extends Page {
   abstract readonly hint: string
   /** Letters. */
   readonly longest: number = 140
+  /** Words of others at the end of the text: those of the user push them out where there is no room for all. */
+  get tail() {
+    return ''
+  }
   /** Sends what was written. */
   abstract postThreadData(): Promise<unknown>
 

@@ -77,8 +77,15 @@ export class PostForm extends Composer {
     if (permission) this.mayTogether = permission.ok
   }
 
+  override get tail() {
+    const { text, passedOn } = this
+    let { length } = passedOn
+    while (!text.endsWith(passedOn.slice(0, length))) length--
+    return passedOn.slice(0, length)
+  }
   protected override get hasContent() {
-    return this.text.replace(this.passedOn, '').trim() !== ''
+    const { text, tail } = this
+    return text.slice(0, text.length - tail.length).trim() !== ''
   }
 
   /** Who passes something on needn't say anything. */

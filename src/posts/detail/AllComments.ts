@@ -1,7 +1,8 @@
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { kindOf, type Subject } from '../kinds'
+import { kindOf } from '../kinds'
+import type { Post } from '../post'
 import { PostActions } from '../PostActions'
 import { Discussion } from './Discussion'
 import { eventOf } from './events'
@@ -15,9 +16,8 @@ export class AllComments extends SlotPage {
   override readonly visit = 'circle_relaycomments'
   entityId = ''
   entityType = ''
-  count = 0
-  /** What an answer is written to. */
-  subject: Subject = { id: '', kind: '' }
+  /** The post that its page shows: both count what is written here. */
+  info: Pick<Post, 'subject' | 'comments'> = { subject: { id: '', kind: '' }, comments: 0 }
   /** The servers are asked before somebody writes. */
   readonly mayComment = true
   readonly comments: Discussion = new Discussion(this, SIZE)
@@ -28,6 +28,10 @@ export class AllComments extends SlotPage {
 
   get opened() {
     return { id: this.entityId, kind: kindOf(this.entityType) }
+  }
+  /** What an answer is written to. */
+  get subject() {
+    return this.info.subject
   }
   get reported() {
     return this.opened
@@ -40,12 +44,11 @@ export class AllComments extends SlotPage {
     clickEvent(this.event)
   }
 
-  getRelayCommentsData(entityId: string, entityType: string, count: number, subject?: Subject) {
+  getRelayCommentsData(entityId: string, entityType: string, comments: number, post?: AllComments['info']) {
     this.resetDefault()
     this.entityId = entityId
     this.entityType = entityType
-    this.count = count
-    this.subject = subject ?? this.opened
+    this.info = post ?? { subject: this.opened, comments }
     this.show()
     return this.load()
   }
@@ -53,8 +56,10 @@ export class AllComments extends SlotPage {
     return this.comments.reload()
   }
   protected override remember() {
-    const { entityId, entityType, count, subject } = this
-    return entityId ? () => void this.getRelayCommentsData(entityId, entityType, count, subject) : undefined
+    const { entityId, entityType, info } = this
+    return entityId
+      ? () => void this.getRelayCommentsData(entityId, entityType, info.comments, info)
+      : undefined
   }
 }
 

@@ -191,10 +191,10 @@ export class EntityPage extends PostPage {
     this.toList = true
   }
   toComments() {
-    const { info, entityId, entityType, subject } = this
+    const { info, entityId, entityType } = this
     this.count('点击进入评论列表')
     void open(import('./AllComments'), page =>
-      page.getRelayCommentsData(entityId, entityType, info?.comments ?? 0, subject),
+      page.getRelayCommentsData(entityId, entityType, info?.comments ?? 0, info),
     )
   }
   toRelayers() {

@@ -1,4 +1,5 @@
-import { readAuthor, readRelation } from '@/readers/author'
+import { readAuthor } from '@/readers/author'
+import { learnRelation } from '@/readers/relations'
 import { askPath, bare, envelope, nothing } from '@/shell/requests/request'
 import {
   list,
@@ -80,9 +81,9 @@ function readForecaster(
 ) {
   const author = readAuthor(it)
   if (!author.id) return undefined
+  learnRelation(author.id, it.user_relation)
   return {
     author,
-    relation: readRelation(it.user_relation),
     time: text(it.create_time_str),
     /** What ten issues have brought. */
     prize: text(it.prize),

@@ -1,3 +1,4 @@
+import { relationTo } from '@/readers/relations'
 import { yuanAndCents } from '@/rules/money'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
@@ -6,7 +7,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { gotoBountyHtml } from '@/shell/native/webview'
 import { chooseBest, getAnswers, getNewest, getQuestion, type AnswerOrder } from '../api'
 import { hasEditor, openRichEditor } from '../editor'
-import { relationTo, toggleFollow } from '../follow'
+import { toggleFollow } from '../follow'
 import { openAnswer } from '../links'
 import type { Post } from '../post'
 import FirstPostPageView from './FirstPostPage.vue'
@@ -91,8 +92,8 @@ export class FirstPostPage extends TalkPage<Post> {
     if (hasEditor()) openRichEditor('ShareTalkDetailController', info.id)
     else tip('请使用安卓客户端参与讨论')
   }
-  private async followAsker({ author: { id }, relation }: Post) {
-    if (relationTo(id, relation) !== 'none') return true
+  private async followAsker({ author: { id } }: Post) {
+    if (relationTo(id) !== 'none') return true
     return (await agrees('确认关注作者', { title: '作者已设置粉丝回答' })) && toggleFollow(id, 'none')
   }
   /** The user's answer goes on top. */

@@ -1,6 +1,17 @@
 let count = 0
+/** When the answer that is being read was asked for. */
+let asked: number | undefined
 /** Taken when something is asked for: by it, `Changes` know whether the answer is older than they are. */
-export const moment = () => count
+export const moment = () => asked ?? count
+/** Reads an answer; to its readers it is the moment at which it was asked for. */
+export function readAsOf<T>(then: number, read: () => T): T {
+  asked = then
+  try {
+    return read()
+  } finally {
+    asked = undefined
+  }
+}
 
 /** What the user has changed by a tap. An answer that was asked for before doesn't know of it, and doesn't overrule it. */
 export class Changes<Key> {

@@ -1,4 +1,5 @@
 import { config } from '../config'
+import { moment, readAsOf } from './changes'
 import { checkConnect } from './connection'
 import { session } from '../session/identity'
 import { viewport } from '../pages/viewport'
@@ -84,9 +85,10 @@ async function readReply<W, T>(
   request: Promise<Reply<W>>,
   read: (wire: W) => T,
 ): Promise<Reply<Exclude<T, undefined>>> {
+  const asked = moment()
   const reply = await request
   if (!reply.ok) return reply
-  const info = tryToRead(reply.info, read)
+  const info = readAsOf(asked, () => tryToRead(reply.info, read))
   return isFound(info)
     ? { ...reply, info }
     : { ok: false, code: undefined, code_str: '', status: 200, statusText: 'no record' }

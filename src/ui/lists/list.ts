@@ -29,6 +29,7 @@ export const pullTexts = {
 /** What the foot of a list says. */
 export const footTexts = {
   swipe: { more: '上滑查看更多', loading: '加载中...', end: '已加载全部内容' },
+  flow: { more: '正在加载...', loading: '正在加载...', end: '没有更多数据了' },
   pull: { more: '上拉加载更多', loading: '正在加载中', end: '没有更多数据了' },
   slide: { more: '上滑加载更多数据', loading: '正在加载...', end: '没有更多数据了' },
   goods: { more: '下拉加载更多', loading: '正在加载数据', end: '没有更多数据' },
