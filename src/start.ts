@@ -18,7 +18,7 @@ import { viewport } from '@/shell/pages/viewport'
 import { askTime } from '@/shell/requests/times'
 import { getMainStatementIsShow } from '@/shell/session/consent'
 import consentPage from '@/shell/session/ConsentPage'
-import { knownToken, restoreSession, storedToken } from '@/shell/session/session'
+import { knownToken, restoreSession, session, storedToken } from '@/shell/session/session'
 import { getMsgNum } from '@/shell/session/unread'
 import { prefetchScreens } from './prefetch'
 import { routes } from './routes'
@@ -39,7 +39,7 @@ export async function start(channel: Promise<() => void>) {
   // Under whatever is said meanwhile.
   if (picture) document.querySelector('#app')?.prepend(picture)
   document.addEventListener('backbutton', checkBack)
-  document.addEventListener('visibilitychange', () => document.hidden || viewport.active?.wake())
+  document.addEventListener('visibilitychange', () => document.hidden || wake())
   // iOS shows the pressed look of buttons only where somebody listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
   const tellFailure = await channel
@@ -76,6 +76,14 @@ function openFirstTab() {
 async function askConsent() {
   const isOwed = getMainStatementIsShow() && (Global.globalIsHide || Global.globalIsFastTheme)
   if (isOwed) await consentPage.ask()
+}
+
+/** The app is back in front. */
+function wake() {
+  if (!viewport.active) return
+  viewport.active.wake()
+  // The user's record needn't have come when the app started.
+  if (knownToken() && !session.isLogin) void restoreUser()
 }
 
 async function restoreUser() {

@@ -67,6 +67,23 @@ test('A user is one before his record has come: what he taps is done when it has
   await expect.poll(() => user.follows.size).toBe(follows + 1)
 })
 
+test('A record that fails moves nothing, and is asked for again when the app is back in front', async ({
+  page,
+  standin,
+  allowError,
+}) => {
+  allowError(/502/)
+  await asUser(page, standin)
+  standin.disturb('mc.user.userinfo.getBaseInfo', fail(502), 1)
+  await page.goto('/')
+  const news = page.getByText('彩市资讯')
+  await news.scrollIntoViewIfNeeded()
+  await page.waitForLoadState('networkidle')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByLabel('消息').locator('sup')).toBeVisible()
+  await expect(news).toBeInViewport()
+})
+
 test('A new post reaches the user, even after the servers broke the connection', async ({
   page,
   standin,
