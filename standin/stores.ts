@@ -70,7 +70,7 @@ const ledgerOf = perWorld(({ now }) => {
   }
   book('2002', 3, 'StationAward', 5, '周末活动')
   book('2003', 12, 'StationVip', 100)
-  return ledger
+  return ledger.toSorted((one, other) => one.at.getTime() - other.at.getTime())
 })
 
 function addEntry(ledger: Entry[], entry: Omit<Entry, 'id' | 'date' | 'typeCn'>) {

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/shell/requests/request'
 import { moment } from '@/shell/requests/changes'
+import { readUser } from '@/shell/session/api'
+import { endSession, startSession } from '@/shell/session/session'
 import type { ListedMatch } from './api'
 import { Kept } from './Kept'
 import { NOT_BOUGHT } from './rights'
@@ -28,7 +30,8 @@ test('an answer that was asked for before a tap doesn’t turn the star back', a
   expect(kept.has('1')).toBe(true)
 })
 
-test('only who hasn’t bought the product keeps none; any other refusal leaves what there is', async () => {
+test('only guests and who hasn’t bought the product keep none; any other refusal leaves what there is', async () => {
+  startSession('token', readUser({ UserID: '1' }))
   const kept = new Kept(shelf)
   await kept.load()
   shelf.getMatches.mockResolvedValueOnce(refusal(5))
@@ -37,4 +40,9 @@ test('only who hasn’t bought the product keeps none; any other refusal leaves 
   shelf.getMatches.mockResolvedValueOnce(refusal(NOT_BOUGHT))
   await kept.load()
   expect([kept.list.state, kept.count, kept.list.items.length]).toEqual(['end', 0, 0])
+
+  endSession()
+  shelf.getMatches.mockResolvedValueOnce(refusal(5))
+  await kept.load()
+  expect(kept.list.state).toBe('end')
 })

@@ -5,6 +5,7 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { bare, type Reply } from '@/shell/requests/request'
 import { tip } from '@/shell/dialogs/dialogs'
+import { session } from '@/shell/session/session'
 import type { ListedMatch } from './api'
 import { NOT_BOUGHT, tellNotBought } from './rights'
 
@@ -25,13 +26,14 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
     fetch: async () => {
       const asked = moment()
       const reply = await this.shelf.getMatches()
+      if (reply.ok)
+        return {
+          ...reply,
+          info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
+        }
       // Who may keep none has none.
-      if (reply.code === NOT_BOUGHT) return bare<readonly Match[]>([])
-      if (!reply.ok) return reply
-      return {
-        ...reply,
-        info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
-      }
+      const mayKeep = session.isLogin && reply.code !== NOT_BOUGHT
+      return mayKeep || reply.code === undefined ? reply : bare<readonly Match[]>([])
     },
     size: Infinity,
     refusal: 'none',

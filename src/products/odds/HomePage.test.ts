@@ -7,6 +7,9 @@ import { ShownHome } from './HomePage'
 /** Pays at once. */
 vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
 
+session.access_token = 'his'
+session.userInfo = readUser({ UserID: '1' })
+
 const EDITIONS: Record<string, object> = {
   '': { code: 0, info: [{ match_id: '7', host_name: '利物浦', is_preserve: 1 }] },
   zucai: { code: 7, code_str: '系统繁忙' },
@@ -33,8 +36,6 @@ test('Another edition begins without the matches of the last one, also where it 
 
 test('A purchase that was booked late is there when the page is pulled down', async () => {
   vi.useFakeTimers()
-  session.access_token = 'his'
-  session.userInfo = readUser({ UserID: '1' })
   let is_buy = false
   vi.stubGlobal('fetch', async (address: string) =>
     Response.json({ code: 0, info: address.includes('ispay') ? { is_buy, month_price: 68 } : [] }),
