@@ -13,7 +13,7 @@ export class OrderDetails extends Page {
 
   async getData(orderId: string) {
     this.show()
-    if (orderId !== this.id) this.order = undefined
+    if (orderId !== this.id) this.resetDefault()
     this.id = orderId
     await this.load()
   }

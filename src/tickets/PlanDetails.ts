@@ -40,7 +40,7 @@ export class PlanDetails extends Page {
   }
 
   async setData(PlanId: string) {
-    if (PlanId !== this.PlanId) this.plan = undefined
+    if (PlanId !== this.PlanId) this.resetDefault()
     this.PlanId = PlanId
     this.show()
     await this.load()
