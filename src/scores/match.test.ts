@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import {
+  dayOf,
   happen,
   isGoing,
   readScoreMatch,
@@ -40,6 +41,11 @@ test.each([
   expect(score(played)).toBe(goals)
   expect(storyOf(played)).toMatchObject([{ side, player: '林德' }])
   expect([redCards(played, 'home'), redCards(played, 'away')]).toEqual(side === 'home' ? [2, 0] : [0, 2])
+})
+
+test('names the day of a match, as soon as it is known', () => {
+  const days = ['2026-12-22 20:00:00', '', null].map(MatchTime => dayOf(match({ MatchTime })))
+  expect(days).toEqual(['周二 12月22日', '时间待定', '时间待定'])
 })
 
 test('counts basketball points up to the period that is told', () => {

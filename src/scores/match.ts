@@ -141,6 +141,7 @@ const WEEK = '日一二三四五六'
 /** "周二 12月22日", whatever day the lottery counts it to. */
 export function dayOf({ time }: ScoreMatch) {
   const date = new Date(time.slice(0, 10))
+  if (isNaN(date.getTime())) return '时间待定'
   return `周${WEEK[date.getUTCDay()]} ${date.getUTCMonth() + 1}月${date.getUTCDate()}日`
 }
 

@@ -1,5 +1,6 @@
 import type { Numeric } from '@/ui/numeric'
-import { markRaw, shallowReactive, type Component } from 'vue'
+import { markRaw, shallowReactive, watch, type Component } from 'vue'
+import { viewport } from '../pages/viewport'
 import { tellMissing } from '../requests/connection'
 
 export interface SheetEntry {
@@ -51,6 +52,13 @@ export function closeSheet(itemId?: string) {
   sheet.open = undefined
   open?.answer(itemId)
 }
+
+// A message that is tapped outside may lead the user elsewhere meanwhile.
+watch(
+  () => viewport.place,
+  () => closeSheet(),
+  { flush: 'sync' },
+)
 
 /** Offers actions over "取消"; gives the chosen one's `itemId`, or nothing. */
 export const showButtomPopPanel = (entries: readonly SheetEntry[], note?: string) =>

@@ -2,6 +2,7 @@ import { defineComponent } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { popups } from '@/ui/popups/popups'
 import { alert, hideMsg, messageBox } from '../dialogs/dialogs'
+import { showButtomPopPanel } from '../native/sheets'
 import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
@@ -61,6 +62,12 @@ test('the way back leads to the opener and forgets what the page held', async ()
   expect(ids()).toEqual(['app_viewport'])
   expect([...bets.picks]).toEqual([])
   expect(bets.nested).toEqual({ names: ['a'] })
+})
+
+test('a sheet that nobody has answered goes with the page it was opened on', async () => {
+  const answer = showButtomPopPanel([{ itemId: 'delete', text: '删除' }])
+  await opened(page('news'))
+  expect(await answer).toBeUndefined()
 })
 
 test('coming back is a visit; a page that was closed meanwhile begins as it was opened', async () => {
