@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { groupsOf } from '../standin/posts/groups'
-import { asUser, expect, refuse, test } from './app'
+import { asUser, expect, refuse, swipe, test } from './app'
 import { logInBySms } from './logIn'
 
 const tab = (page: Page) => page.locator('#app_livecircle')
@@ -87,6 +87,19 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(first).toContainText(text)
+
+  // Whoever sees them all asks for more of them by drawing the list up.
+  await group(page).getByLabel('小组管理').click()
+  await group(page).getByRole('button', { name: '成员管理' }).click()
+  const pages = () =>
+    standin
+      .callsOf('/group/entity/GetUserList/')
+      .filter(({ params }) => params.n === '20')
+      .map(({ params }) => params.p)
+  await expect(page.locator('#circle_adminsharegroup').getByText('上滑查看更多')).toBeVisible()
+  expect(pages()).toEqual(['1'])
+  await swipe(page, [180, 600], [180, 400])
+  await expect.poll(pages).toEqual(['1', '2'])
 })
 
 test('From one group to another and back, the first is as it was', async ({ page, standin }) => {

@@ -1,6 +1,6 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Global } from '@/shell/Global'
-import { Loader } from '@/shell/requests/Loader'
+import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { session } from '@/shell/session/session'
 import { getProfile, type Profile } from './api'
 import { Feed } from './Feed'
@@ -9,7 +9,7 @@ import { articles, everythingOf, notes, tickets, type FeedKind } from './feeds'
 /** A user as his page shows him, with all that was loaded for him. Another user is another one of these. */
 export class Member extends Controller {
   readonly key = Symbol('member')
-  readonly loading = new Loader({ refusal: 'none' })
+  readonly loading = new Loader({ refusal: 'none', onlyReads: true })
   profile: Profile | undefined
   /** The feed in front. */
   index = 0
@@ -55,8 +55,8 @@ export class Member extends Controller {
     this.index = index
     this.feed.enter()
   }
-  async loadProfile(busy: 'bar' | 'none' = 'none') {
-    const reply = await this.loading.load(getProfile(this.userId), { busy })
+  async loadProfile(options: LoadOptions = { busy: 'none' }) {
+    const reply = await this.loading.load(getProfile(this.userId), options)
     if (reply?.ok) this.profile = reply.info
     return reply
   }

@@ -14,6 +14,7 @@ import { Member } from './Member'
 
 const EVENT = 'tarenzhanghu'
 const UNKNOWN = 1
+const LOST = '数据请求异常，请后退重试！'
 
 /** What a user shows of himself: who he is, how he does, and all that he has published. */
 export class UserPage extends SlotPage {
@@ -60,10 +61,10 @@ export class UserPage extends SlotPage {
     const member = new Member(userName, userId)
     this.members.push(member)
     member.feed.enter()
-    const reply = await member.loadProfile('bar')
-    if (!reply || reply.ok || member !== this.member) return
+    const reply = await member.loadProfile({ silence: LOST })
+    if (!reply || reply.ok || reply.code === undefined || member !== this.member) return
     if (reply.code === UNKNOWN) this.leaveUnknown()
-    else void alert(reply.code_str || '数据请求异常，请后退重试！', '提示')
+    else void alert(reply.code_str || LOST, '提示')
   }
   private leaveUnknown() {
     tip('用户不存在')

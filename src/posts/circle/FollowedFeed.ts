@@ -38,8 +38,9 @@ export class FollowedFeed extends Timeline {
     void getMsgNum()
     const [ad, users] = await Promise.all([getAds({ position: 'dynamic' }), getRecommendedUsers()])
     if (ad.ok) this.headerAd = ad.info[0]
+    // The way to all others is there anyway.
+    this.users = users.ok ? users.info : (this.users ?? [])
     if (!users.ok) return
-    this.users = users.info
     this.visited.clear()
   }
 
