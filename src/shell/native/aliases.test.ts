@@ -206,6 +206,7 @@ test('every screen keeps the alias by which the shell calls it', () => {
 
 test('every screen can be published, with fields that can begin anew', async () => {
   vi.stubGlobal('fetch', async () => new Response('{}'))
-  for (const load of Object.values(screens)) expect((await load()).default).toBeDefined()
+  const modules = await Promise.all(Object.values(screens).map(load => load()))
+  for (const module of modules) expect(module.default).toBeDefined()
   vi.unstubAllGlobals()
 }, 300_000)
