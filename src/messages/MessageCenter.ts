@@ -18,12 +18,8 @@ export class MessageCenter extends Page {
   readonly list = new PagedList<Message, Messages>({
     size: SIZE,
     refusal: 'none',
-    fetch: async page => {
-      const asked = this.kind
-      const reply = await getMessages(asked, page, SIZE)
-      if (reply.ok && asked === this.kind) this.unread = reply.info.unread
-      return reply
-    },
+    fetch: page => getMessages(this.kind, page, SIZE),
+    learn: ({ unread }) => (this.unread = unread),
     rows: ({ messages }) => messages,
   })
   /** A message was opened: it is read by now, and what it is about may have changed. */

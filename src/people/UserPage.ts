@@ -1,7 +1,7 @@
 import type { Numeric } from '@/ui/numeric'
 import { markRaw } from 'vue'
 import { Loader } from '@/shell/requests/Loader'
-import { alert, tip } from '@/shell/dialogs/dialogs'
+import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { onSessionStart } from '@/shell/session/session'
@@ -61,10 +61,8 @@ export class UserPage extends SlotPage {
     const member = new Member(userName, userId)
     this.members.push(member)
     member.feed.enter()
-    const reply = await member.loadProfile({ silence: LOST })
-    if (!reply || reply.ok || reply.code === undefined || member !== this.member) return
-    if (reply.code === UNKNOWN) this.leaveUnknown()
-    else void alert(reply.code_str || LOST, '提示')
+    const reply = await member.loadProfile({ refusal: 'alert', silence: LOST })
+    if (reply?.code === UNKNOWN && member === this.member) this.leaveUnknown()
   }
   private leaveUnknown() {
     tip('用户不存在')

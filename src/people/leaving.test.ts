@@ -9,6 +9,7 @@ import { lotteries } from '@/scores/lotteries'
 import { readUser } from '@/shell/session/api'
 import { endSession, startSession } from '@/shell/session/session'
 import { getMsgNum, news } from '@/shell/session/unread'
+import statements from '@/wallet/BettingMoneyStatements'
 
 /** What the servers tell the first user; the next one has none of it. */
 const HIS: Readonly<Record<string, unknown>> = {
@@ -17,6 +18,7 @@ const HIS: Readonly<Record<string, unknown>> = {
   '/user/member/info/': { user_id: '1', user_name: '一' },
   '/jingcai/betting/mypurchased': { list: [{ type: 'rebound' }] },
   'mc.score.mylivescore.getmyscorecount': 2,
+  'mc.user.account.getList': { UserInfo: { AvailableMoney: '286.50' } },
   [`mc.data.${fendri.key}.ispay`]: { is_buy: true, end_day: 20 },
 }
 const EVERYBODYS: Readonly<Record<string, unknown>> = { 'mc.live.jc.info': { matchs: [] } }
@@ -50,6 +52,7 @@ test.each<[string, load: () => unknown, held: () => unknown]>([
   ['profile', () => me.getInitData(), () => me.profile],
   ['products', () => hub.bought.reload(), () => hub.bought.items.length],
   ['tickets', () => scores.load(), () => scores.ticketCount],
+  ['money', () => statements.getData('cash'), () => statements.balances[0]?.[1] === '286.50'],
   ['rights', () => home.license.load(), () => home.license.isHeld],
 ])('Nobody gets the %s of the user before him, nor what was still on its way', async (_, load, held) => {
   enter('1', 'first')

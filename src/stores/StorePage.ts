@@ -4,7 +4,7 @@ import { getStore, type Store } from './api'
 
 /** A page about one store, and about what the user has to do with it. */
 export abstract class StorePage extends Page {
-  readonly loading = new Loader({ silence: '获取详情异常，请重试' })
+  readonly loading = new Loader({ silence: '获取详情异常，请重试', onlyReads: true })
   storeId = ''
   store: Store | undefined
 

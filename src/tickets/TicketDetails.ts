@@ -94,8 +94,9 @@ export class TicketDetails extends TicketPage {
 
   private async checkNotified() {
     if (!session.isLogin || onWebPage()) return
+    const { userId } = session
     const reply = await getSubscriptions()
-    if (!reply.ok) return
+    if (!reply.ok || userId !== session.userId) return
     this.isNotified = reply.info.some(
       ({ type, ids }) => type === 'lottery_shop' || (type === 'prize_dispatch' && ids.includes('ruvo')),
     )

@@ -81,11 +81,8 @@ export class BettingMoneyStatements extends Page {
       refusal: 'alert',
       silence: '数据加载失败',
       emptyText: '暂无明细',
-      fetch: async request => {
-        const reply = await getMovements(account, request)
-        if (reply.ok) this.funds = reply.info.funds ?? this.funds
-        return reply
-      },
+      fetch: request => getMovements(account, request),
+      learn: ({ funds }) => (this.funds = funds ?? this.funds),
       filters: () => [periods(({ start, end }) => ({ start_time: padded(start), end_time: padded(end) }))],
       line: ({ group, day = '', month = '', what, money, left, isIncome, origin }) => ({
         group,

@@ -13,6 +13,8 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
   size?: number
   /** Which rows are shown; the others still count for how full their page is. */
   keep?: (row: T) => boolean
+  /** Keeps what a page says beside its rows. Only here: an answer to `fetch` may have come too late to count. */
+  learn?: (info: Info) => unknown
   /** Which page an answer is, and of how many, where it says so. */
   place?: (info: Info) => { page?: Numeric; pages?: Numeric }
 }
@@ -62,7 +64,14 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   }
 
   private async load(asked: number, options: LoadOptions) {
-    const { fetch, rows = info => info as unknown as readonly T[], size = 1, keep, place } = this.options
+    const {
+      fetch,
+      rows = info => info as unknown as readonly T[],
+      size = 1,
+      keep,
+      learn,
+      place,
+    } = this.options
     this.state = 'loading'
     this.asked = asked
     const reply = await this.loader.load(fetch(asked), options)
@@ -71,6 +80,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
       this.state = 'failed'
       return
     }
+    if (reply.info) learn?.(reply.info)
     // Some operations answer with nothing at all when they have no rows.
     const found = (reply.info ? rows(reply.info) : []) ?? []
     const { page, pages } = (reply.info && place?.(reply.info)) || {}

@@ -12,8 +12,8 @@ export class LedgerEntry extends StorePage {
   readonly pageId = 'store_lotterystorebillorder'
   override readonly visit = 'jizhangdingdanxiangqing'
   /** The store is only told beside the entry. */
-  override readonly loading = new Loader({ silence: '' })
-  readonly ordering = new Loader({ refusal: 'none' })
+  override readonly loading = new Loader({ silence: '', onlyReads: true })
+  readonly ordering = new Loader({ refusal: 'none', onlyReads: true })
   oid = ''
   order: LedgerOrder | undefined
 

@@ -19,7 +19,7 @@ type Way = keyof typeof ways
 export class WithdrawDeposit extends StorePage {
   readonly pageId = 'store_lotterystorepredepositdraw'
   override readonly visit = 'tiquyucunkuang'
-  readonly accounts = new Loader()
+  readonly accounts = new Loader({ onlyReads: true })
   readonly sending = new Loader({ busy: 'mask' })
   userData: Accounts | undefined
   money = ''

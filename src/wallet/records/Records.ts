@@ -10,6 +10,8 @@ import type { Choice, Filter } from './filters'
 /** What makes one kind of records differ from another. */
 export interface RecordKind<Line, Info extends Paged<unknown>> extends LoadOptions {
   fetch: (request: PageRequest) => Promise<Reply<Info>>
+  /** Keeps what a page says beside its rows. */
+  learn?: (info: Info) => unknown
   /** For pages that count every load as a visit. */
   onLoad?: () => unknown
   /** What is drawn of a row. */
