@@ -65,6 +65,14 @@ test('a star that the servers refuse goes out again', async () => {
   expect(messageBox.notice?.message).toBe('关注失败，请稍后重试')
 })
 
+test('a star that is turned while the others load costs none of them', async () => {
+  kept = ['8', '9']
+  startSession('token', readUser({ UserID: '5', UserName: '五' }))
+  const loading = list.restore()
+  await Promise.all([list.follow('3', true), list.follow('8', false), loading])
+  expect(ids().toSorted()).toEqual(['3', '9'])
+})
+
 test('a guest follows 50 matches at most', async () => {
   for (let id = 1; id <= 51; id++) await list.follow(String(id), true)
   expect(guestMarks('ToTo')).toHaveLength(50)

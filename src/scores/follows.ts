@@ -1,4 +1,5 @@
 import { Controller } from '@/shell/pages/Controller'
+import { Changes, moment } from '@/shell/requests/changes'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
@@ -11,6 +12,8 @@ const MOST = 50
 /** The matches of one lottery that the user follows: kept by the servers, or for a guest on his device. */
 export class Follows extends Controller {
   readonly ids = new Set<string>()
+  /** Those whose star the user has turned himself. */
+  private readonly turned = new Changes<string>()
   private readonly loader = new Loader(quiet)
   /** Somebody shows them. */
   private isWanted = false
@@ -30,18 +33,20 @@ export class Follows extends Controller {
   async restore() {
     this.isWanted = true
     if (!session.isLogin) return this.set(guestMarks(this.lottery))
+    const asked = moment()
     const reply = await this.loader.load(getFollowedIds(this.lottery))
-    if (reply?.ok) this.set(reply.info)
+    if (reply?.ok) this.set(reply.info, asked)
   }
 
   /** Follows a match or ends that; false when it couldn't be done. */
   async follow(id: string, isFollowed: boolean): Promise<boolean> {
     if (!session.isLogin) return this.followAsGuest(id, isFollowed)
     const { userId } = session
-    // An answer that is on its way doesn't know of this yet.
-    this.loader.reset()
+    this.turned.note(id)
     this.mark(id, isFollowed)
     const reply = await setFollowed(this.lottery, id, isFollowed)
+    // What was asked for while the servers were told may still not know.
+    this.turned.note(id)
     if (reply.ok || userId !== session.userId) return reply.ok
     this.mark(id, !isFollowed)
     tip(isFollowed ? '关注失败，请稍后重试' : '取消关注失败，请稍后重试')
@@ -80,9 +85,9 @@ export class Follows extends Controller {
     if (isFollowed) this.ids.add(id)
     else this.ids.delete(id)
   }
-  private set(ids: readonly string[]) {
-    for (const id of this.ids) if (!ids.includes(id)) this.ids.delete(id)
-    for (const id of ids) this.ids.add(id)
+  private set(ids: readonly string[], asked = moment()) {
+    for (const id of new Set([...this.ids, ...ids]))
+      if (this.turned.areKnown(id, asked)) this.mark(id, ids.includes(id))
   }
 }
 
