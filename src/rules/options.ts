@@ -141,9 +141,9 @@ export const sportIds = { football: 1, basketball: 8 } as const satisfies Record
 export const inOrder = <T>(sport: Sport, home: T, away: T): readonly [T, T] =>
   sport === 'football' ? [home, away] : [away, home]
 
-/** Who plays at home, name by name: said in basketball, whose guests stand first wherever it is by itself. */
-export const rolesIn = (sport: Sport | undefined, order = sport): readonly string[] =>
-  sport === 'basketball' ? inOrder(order ?? sport, '主', '客') : []
+/** Who plays at home, name by name; in football that is always the first. `order` is that of a list with both sports. */
+export const rolesIn = (sport: Sport | undefined, order: Sport = 'basketball'): readonly string[] =>
+  sport === 'basketball' ? inOrder(order, '主', '客') : []
 
 interface Found {
   play: string
