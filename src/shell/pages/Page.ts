@@ -71,8 +71,11 @@ export abstract class Page extends Controller {
     const { box } = messageBox
     // Whoever is led elsewhere meanwhile has nothing to answer any more.
     const callOff = () => void (messageBox.box === box && hideMsg())
-    watch(() => this.isActive, callOff, { once: true, flush: 'sync' })
-    return answer.then(leaves => leaves && this.isActive)
+    const stop = watch(() => this.isActive, callOff, { flush: 'sync' })
+    return answer.then(leaves => {
+      stop()
+      return leaves && this.isActive
+    })
   }
   /** What the arrow and the Back key do. */
   async tapBack() {
