@@ -96,7 +96,8 @@ test('Only who leads a group keeps order in it', async ({ page, standin }) => {
       .callsOf('/group/entity/GetUserList/')
       .filter(({ params }) => params.n === '20')
       .map(({ params }) => params.p)
-  await expect(page.locator('#circle_adminsharegroup').getByText('上滑查看更多')).toBeVisible()
+  // Waits until the page takes touches.
+  await page.locator('#circle_adminsharegroup').getByText('上滑查看更多').tap({ trial: true })
   expect(pages()).toEqual(['1'])
   await swipe(page, [180, 600], [180, 400])
   await expect.poll(pages).toEqual(['1', '2'])
