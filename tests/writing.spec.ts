@@ -63,6 +63,28 @@ test('Who may not comment is told so where he is', async ({ page, standin }) => 
   await expect(page.getByRole('textbox')).toBeVisible()
 })
 
+test('Who comments on a post far down stays there, and sees it counted', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const post = communityOf(standin.world).feed.findLast((item, at) => at < 20 && !item.shared && !item.title)
+  if (!post) throw new Error('Nothing was posted')
+  post.comments.length = 0
+  post.text = '读到这里'
+  await openFeed(page)
+  const card = circle(page).locator('article', { hasText: post.text })
+  await expect(async () => {
+    await page.mouse.move(180, 400)
+    await page.mouse.wheel(0, 2000)
+    await expect(card).toBeAttached({ timeout: 300 })
+  }).toPass()
+  await card.getByRole('button', { name: '评论' }).click()
+  await page.getByRole('textbox').fill('说得好')
+  await tap(page, '发表')
+  await expect(card.getByRole('button', { name: '评论' })).toHaveText('1')
+  // By now the servers' lists have it.
+  await page.waitForTimeout(2000)
+  await expect(card).toBeInViewport()
+})
+
 test('What may have been published already is sent again only after a question', async ({
   page,
   standin,

@@ -35,7 +35,7 @@ export class GroupFeed extends PagedList<Post> {
       get groupId() {
         return host.id
       },
-      reload: () => this.reload(),
+      reload: () => this.refresh(),
       menu: (post, isOwn) => this.menuOf(post, isOwn),
     })
   }

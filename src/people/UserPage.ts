@@ -29,7 +29,7 @@ export class UserPage extends SlotPage {
     new PostActions({
       event: EVENT,
       uncounted: [PLAYED, ENLARGED, TALK_OPENED],
-      reload: () => this.member?.refresh(),
+      reload: () => this.member?.feed.list.refresh(),
     }),
   )
 

@@ -35,7 +35,7 @@ interface PostHost {
   playsVideos?: boolean
   /** The group whose list it is. */
   groupId?: string
-  /** Loads the list anew after a comment or a relay. */
+  /** Brings the list up to date after a comment or a relay. */
   reload?: () => unknown
   /** What an item's menu offers besides the complaint, which nobody makes about himself. */
   menu?: (post: Post, isOwn: boolean) => readonly MenuEntry[]
@@ -144,8 +144,14 @@ export class PostActions {
     entries.find(({ text }) => text === chosen)?.run()
   }
 
-  private write(mode: 'comment' | 'relay', { subject }: Post) {
-    compose({ mode, subject, groupId: this.host.groupId, listed: () => this.host.reload?.() })
+  private write(mode: 'comment' | 'relay', post: Post) {
+    compose({
+      mode,
+      subject: post.subject,
+      groupId: this.host.groupId,
+      sent: () => post[mode === 'comment' ? 'comments' : 'relays']++,
+      listed: () => this.host.reload?.(),
+    })
   }
 
   private openPage(subject: Subject, part: Words['part'], toComments: boolean, isPaid = false) {

@@ -36,7 +36,7 @@ export class MeTab extends Tab {
   /** The feed in front. */
   index = 0
   readonly actions = markRaw(
-    new PostActions({ event: 'wodezhanghu', reload: () => this.lists.everything.reload() }),
+    new PostActions({ event: 'wodezhanghu', reload: () => this.lists.everything.list.refresh() }),
   )
 
   /** The one whose tickets a button leads to. */

@@ -9,7 +9,7 @@ import { PAGE_SIZE, Timeline } from './Timeline'
 export class FirstPosts extends Timeline {
   readonly position = 'original'
   readonly list: PagedList<Post>
-  readonly actions = new PostActions({ reload: () => this.list.reload() })
+  readonly actions = new PostActions({ reload: () => this.list.refresh() })
 
   constructor(order: QuestionOrder) {
     super()

@@ -17,7 +17,7 @@ export class FollowedFeed extends Timeline {
   readonly actions = new PostActions({
     event: 'caiyouquan',
     playsVideos: true,
-    reload: () => this.list.reload(),
+    reload: () => this.list.refresh(),
     menu: (post, isOwn) => [
       isOwn
         ? { text: '删除动态', run: () => this.remove(post) }

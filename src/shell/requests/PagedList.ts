@@ -44,6 +44,11 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     await this.load(1, pulled ? { busy: 'none' } : {})
   }
 
+  /** Something in it has changed. Who has read on keeps his place, and finds it when he loads the list anew. */
+  async refresh() {
+    if (this.page === 1) await this.reload()
+  }
+
   /** The next page, or once more the one that failed. */
   async more() {
     if (this.state === 'loading' || this.state === 'end') return
