@@ -22,7 +22,7 @@ export abstract class Page extends Controller {
 
   declare view: Component
 
-  /** The ways back of this visit, the last one first. They go with it, and when the user is back on the main screen. */
+  /** The ways back of this visit, of which the last is taken first. On the main screen they are forgotten. */
   protected readonly waysBack: Action[] = markRaw([])
   /** Where the way back leads when nobody has said so, as when the native shell has called the page. */
   protected readonly home: Action = toMain
