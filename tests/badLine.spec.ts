@@ -1,5 +1,5 @@
 import { dealPasswordOf, cardsOf } from '../standin/settings'
-import { asUser, expect, hang, late, swipe, tap, test } from './app'
+import { asUser, expect, hang, swipe, tap, test } from './app'
 
 test('A list whose answer got lost keeps its rows and takes another pull', async ({ page, standin }) => {
   const PATH = '/czhd/confidence/getlist'
@@ -33,12 +33,13 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
   await page.goto('/#drawinput')
   await tap(page, '修改金额', '1', '0', '0', '确认', '提交')
   await page.getByPlaceholder('请输入支付密码').fill(dealPasswordOf(standin.world, user))
-  standin.disturb('mc.order.draw.apply', late(1500), 1)
+  const answer = standin.hold('mc.order.draw.apply')
   await tap(page, '提款')
   const form = page.locator('#account_drawconfirm')
   await expect(form.getByRole('progressbar', { name: '加载中' })).toBeVisible()
   await form.getByRole('button', { name: '返回' }).click()
   await expect(form).toHaveCount(0)
+  answer()
   await expect(page.getByText('提款申请已提交')).toBeVisible()
   await expect(page.locator('#project_orderdetails')).toHaveCount(0)
 })

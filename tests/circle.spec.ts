@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
 import { groupsOf } from '../standin/posts/groups'
-import { asUser, expect, late, refuse, test } from './app'
+import { asUser, expect, refuse, test } from './app'
 
 const LIKE = '/user/entity/like/'
 const circle = (page: Page) => page.locator('#app_livecircle')
@@ -21,9 +21,10 @@ test('A like shows at once, and goes again when the servers refuse it', async ({
   const card = circle(page).locator('article', { hasText: post.text?.slice(0, 12) })
   const heart = card.getByRole('button', { name: '点赞' })
 
-  standin.disturb(LIKE, late(700), 1)
+  const liked = standin.hold(LIKE)
   await heart.click()
-  await expect(heart).toHaveText('1', { timeout: 300 })
+  await expect(heart).toHaveText('1')
+  liked()
   await expect.poll(() => [...post.likes]).toEqual([user.id])
 
   standin.disturb(LIKE, refuse(5, '操作太频繁'), 1)
@@ -33,8 +34,9 @@ test('A like shows at once, and goes again when the servers refuse it', async ({
   await expect(heart).toHaveAttribute('aria-pressed', 'true')
 
   // Impatient taps come out as the last of them left it.
-  standin.disturb(LIKE, late(300), 1)
+  const turned = standin.hold(LIKE)
   for (let tap = 0; tap < 3; tap++) await heart.click()
+  turned()
   await expect(heart).toHaveText('')
   await expect.poll(() => post.likes.size).toBe(0)
   await expect(heart).toHaveAttribute('aria-pressed', 'false')

@@ -1,4 +1,4 @@
-import { asUser, expect, fail, hang, late, refuse, reply, test } from './app'
+import { asUser, expect, fail, hang, refuse, reply, test } from './app'
 
 const CONFIG = 'mc.activities.home.homepage'
 const BANNERS = 'mc.activities.sys.getads'
@@ -42,13 +42,14 @@ test('What the home page shows can be used at once; where nothing is known yet, 
   await page.getByLabel('我的').click()
   await expect(me).toBeVisible()
 
-  standin.disturb(CONFIG, late(2000))
   for (const goesOn of [true, false]) {
+    const answer = standin.hold(CONFIG)
     await page.evaluate(() => localStorage.removeItem('homelist_seen'))
     await page.reload()
     await expect(page.getByText('高手看法')).toBeVisible()
     await page.getByLabel('我的').click()
     if (goesOn) await page.getByLabel('彩友圈').click()
+    answer()
     await expect(page.getByText('正在加载', { exact: true })).toBeHidden()
     await expect(goesOn ? circle : me).toBeVisible()
   }

@@ -1,4 +1,4 @@
-import { asUser, common, expect, late, source, tap, test } from './app'
+import { asUser, common, expect, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -198,11 +198,12 @@ test('A ticket that is saved after its page was left takes its lines along', asy
   await page.getByText('双色球', { exact: true }).first().click()
   const numbers = page.locator('#home_ssqpage')
   await tap(page, '机选', '下一步', '机选三注')
-  standin.disturb('mc.trade.lottery.process', late(1500), 1)
+  const answer = standin.hold('mc.trade.lottery.process')
   await tap(page, '保存')
   await expect.poll(() => standin.callsOf('mc.trade.lottery.process').length).toBe(1)
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
   await expect(numbers).toContainText('选单 4行')
+  answer()
   await expect(page.getByText('方案已保存')).toBeVisible()
   await expect(numbers).not.toContainText('选单')
 })
@@ -219,11 +220,12 @@ test('A plan whose answer comes on the confirm page leaves there only what was c
   await tap(page, '下一步', '下一步')
   for (const added of [3, 0]) {
     await tap(page, '投1期', '智能追号>>')
-    standin.disturb('mc.buy.deal.createPlan', late(1500), 1)
+    const answer = standin.hold('mc.buy.deal.createPlan')
     await planner.getByRole('button', { name: '保存' }).click()
     await expect.poll(() => standin.callsOf('mc.buy.deal.createPlan').length).toBe(added > 0 ? 1 : 2)
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
     if (added > 0) await tap(page, '机选三注')
+    answer()
     await expect(page.getByText('追号已保存')).toBeVisible()
     await expect(confirm.getByRole('listitem')).toHaveCount(added)
   }

@@ -3,7 +3,7 @@ import { communityOf } from '../standin/posts/community'
 import { boardOf } from '../standin/people/board'
 import { recordOf } from '../standin/tickets/record'
 import type { World } from '../standin/world'
-import { asUser, barWindows, expect, fail, late, refuse, source, tap, test } from './app'
+import { asUser, barWindows, expect, fail, refuse, source, tap, test } from './app'
 
 const POSTS = Array.from({ length: 6 }, (_, at) => `第 ${at + 1} 条动态`)
 const FOLLOW = '/user/relation/follow/'
@@ -34,9 +34,10 @@ test('From a post to its author, to another user and back; following shows at on
   const name = home(page).locator('section b').filter({ visible: true }).first()
   await expect(name).toHaveText(first.name)
   const button = home(page).getByRole('button', { name: /^(已|互相)?关注$/ })
-  standin.disturb(FOLLOW, late(700), 1)
+  const answer = standin.hold(FOLLOW)
   await button.click()
-  await expect(button).toHaveText('已关注', { timeout: 300 })
+  await expect(button).toHaveText('已关注')
+  answer()
   await expect.poll(() => user.follows.has(first.id)).toBe(true)
   await expect(home(page).getByText('1粉丝')).toBeVisible()
 
