@@ -41,6 +41,21 @@ test('Markup from outside is drawn without what runs, covers the page or leads a
   expect(page.url()).toContain('/gallery.html')
 })
 
+test('What is read stays in its place while a row above it grows, in Safari, too', async ({ page }) => {
+  await page.addInitScript(() => {
+    const supports = CSS.supports.bind(CSS)
+    CSS.supports = (name: string, value?: string) =>
+      name !== 'overflow-anchor' && (value === undefined ? supports(name) : supports(name, value))
+  })
+  await page.goto('/gallery.html#1')
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
+  const row = (name: string) => page.getByText(name, { exact: true })
+  await row('第 20 行').scrollIntoViewIfNeeded()
+  const before = await row('第 18 行').boundingBox()
+  await row('第 2 行').evaluate(it => void (it.style.paddingTop = '80px'))
+  await expect.poll(() => row('第 18 行').boundingBox()).toEqual(before)
+})
+
 test('A list loads anew when it is pulled far enough, and grows at its end', async ({ page }) => {
   await page.goto('/gallery.html#1')
   const rows = page.getByText(/^第 \d+ 行$/)
