@@ -71,6 +71,8 @@ test('A goal changes the row where it stands; the table counts the season that w
   await expect(row).toContainText("20'")
   await expect.poll(() => standin.push('soccer', { raw: 'nothing' })).toBe(1)
   const [home, away] = standing(found, standin.world.now).full
+  // What can't be read is no news.
+  standin.push('soccer', { raw: 'updateScore', data: { match_id: found.id, goal: null } })
   broadcastOf(standin.world).goal(found, 'away')
   await expect(row).toContainText(`${home}:${away + 1}`)
 

@@ -80,8 +80,12 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
 const FOOTBALL = ['updateScore', 'updateStatus', 'updateGoals', 'updateCard']
-const readFootball = (push: Push) =>
-  FOOTBALL.includes(push.raw ?? '') && isRecord(push.data) ? (push as FootballEvent) : undefined
+const SCORE = /^\d+-\d+$/
+function readFootball(push: Push): FootballEvent | undefined {
+  const { raw = '', data } = push
+  if (!FOOTBALL.includes(raw) || !isRecord(data)) return undefined
+  return raw === 'updateScore' && !SCORE.test(String(data.goal)) ? undefined : (push as FootballEvent)
+}
 
 /** A push is a list of which only the first entry counts. */
 function readBasketball({ raw, data }: Push): BasketballEvent | undefined {

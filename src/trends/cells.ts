@@ -2,7 +2,7 @@ import type { Zone } from '@/numbers/play'
 import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
 
 /** By zone, counted from 1: a list whose first entry has a cell for each number of the zone. */
-type Cells = Readonly<Partial<Record<string, readonly (readonly Raw[])[]>>>
+type Cells = Readonly<Partial<Record<string, readonly (readonly Raw[] | '')[]>>>
 export interface TrendWire {
   /** The draws, the newest at the end. A drawn number is marked by a letter before it. */
   readonly trend?: Many<Wire<'p'> & { readonly d?: Cells | null }>
@@ -50,7 +50,7 @@ type Row = (at: number) => readonly Raw[]
 const readRow =
   (cells: Cells | null | undefined): Row =>
   at =>
-    cells?.[at + 1]?.[0] ?? []
+    cells?.[at + 1]?.[0] || []
 
 function readZone(
   zone: Zone,
