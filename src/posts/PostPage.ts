@@ -7,7 +7,7 @@ import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDetail } from './api'
 import { relationTo } from '@/readers/relations'
 import { commentRule } from './comments'
-import { asUser } from './detail/asUser'
+import { asUser } from '@/shell/session/asUser'
 import { kindOf } from './kinds'
 import type { Post } from './post'
 

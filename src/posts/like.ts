@@ -4,7 +4,7 @@ import { NO_ANSWER } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { likeComment, likeSubject, type Comment } from './api'
-import { asUser } from './detail/asUser'
+import { asUser } from '@/shell/session/asUser'
 import type { Post } from './post'
 
 /** Something that users like. */

@@ -32,7 +32,7 @@ export class Kept<Match extends ListedMatch = ListedMatch> {
           info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
         }
       // Who may keep none has none.
-      const mayKeep = session.isLogin && reply.code !== NOT_BOUGHT
+      const mayKeep = session.access_token && reply.code !== NOT_BOUGHT
       return mayKeep || reply.code === undefined ? reply : bare<readonly Match[]>([])
     },
     size: Infinity,

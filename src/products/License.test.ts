@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bare } from '@/shell/requests/request'
+import { answerAll } from '@/shell/testServers'
 import { endSession, session } from '@/shell/session/session'
 import { License, type Right } from './License'
 import { readUser } from '@/shell/session/api'
@@ -72,6 +73,23 @@ test('A payment that is booked late holds up nothing but what was paid for', asy
     '已付款，稍后下拉刷新查看',
     '已付款，稍后下拉刷新查看',
   ])
+})
+
+test('Whoever’s record is still on its way taps once, and a guest sees first what he holds', async () => {
+  const { license } = shop({ isHeld: false })
+  for (const [token, booking] of [
+    ['his', '购买确认中…'],
+    ['', undefined],
+  ] as const) {
+    endSession()
+    session.access_token = token
+    await license.load()
+    answerAll({ 'mc.user.userinfo.getBaseInfo': { code: 0, info: { UserID: '1' } } })
+    license.buy(month)
+    expect(license.booking).toBeUndefined()
+    await vi.advanceTimersByTimeAsync(100)
+    expect(license.booking).toBe(booking)
+  }
 })
 
 test('What a user has bought is his alone, also when the answer comes after he has left', () => {

@@ -1,7 +1,8 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { Reply } from '@/shell/requests/request'
-import { requireLogin, session } from '@/shell/session/session'
+import { asUser } from '@/shell/session/asUser'
+import { session } from '@/shell/session/session'
 import { pay } from '@/wallet/payment/pay'
 import { deedOf } from '@/wallet/payment/payment'
 import type { Offer } from './api'
@@ -119,8 +120,9 @@ export class License extends Controller {
 
   /** A guest logs in first and then sees what he holds already. */
   buy(offer: Offer) {
-    if (!session.isLogin) requireLogin(() => {})
-    else if (!this.booking) pay(offer.order, () => void awaitBooking(offer, this.own, this.askAgain))
+    asUser(() => {
+      if (!this.booking) pay(offer.order, () => void awaitBooking(offer, this.own, this.askAgain))
+    })
   }
   /** A payment whose outcome nobody knew may have gone through. */
   onDeed(deed: string) {

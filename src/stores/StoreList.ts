@@ -4,7 +4,7 @@ import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { requireLogin, session } from '@/shell/session/session'
+import { asUser } from '@/shell/session/asUser'
 import { gotoWebView } from '@/shell/native/webview'
 import type { ListState } from '@/ui/lists/list'
 import { getNearStores, noStores, type NearStore } from './api'
@@ -96,8 +96,7 @@ export class StoreList extends Page implements ListState<NearStore> {
   }
   /** A guest only logs in: he may have come for something else. */
   gotoMyLotteryStoreList() {
-    if (!session.isLogin) return requireLogin(() => {})
-    void open(import('./MyStores'), page => page.getMyLotteryStoreListData())
+    asUser(() => void open(import('./MyStores'), page => page.getMyLotteryStoreListData()))
   }
   gotoLotteryStoreJoin() {
     ggLog('caidianjiamengfangshi')

@@ -7,7 +7,7 @@ import type { Subject } from '../kinds'
 import { likeRemark } from '../like'
 import { compose, report } from '../links'
 import type { Post } from '../post'
-import { asUser } from './asUser'
+import { asUser } from '@/shell/session/asUser'
 
 /** The page that shows the comments. */
 interface Host {

@@ -3,7 +3,7 @@ import { publishPage } from '@/shell/pages/Page'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { openPost } from '../links'
 import { getForecastRecord, type ForecastRecord } from './api'
-import { asUser } from './asUser'
+import { asUser } from '@/shell/session/asUser'
 import { lotteries } from './forecasts'
 import ForecastRecordPageView from './ForecastRecordPage.vue'
 

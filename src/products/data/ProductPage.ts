@@ -4,7 +4,8 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { NO_ANSWER } from '@/shell/requests/Loader'
-import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session/session'
+import { asUser } from '@/shell/session/asUser'
+import { onSessionEnd, onSessionStart } from '@/shell/session/session'
 import { ggLog } from '@/shell/statistics'
 import { catalogue, editionOf, type Edition } from '../catalogue'
 import { License } from '../License'
@@ -60,7 +61,8 @@ export class ProductPage extends Page {
   }
   /** Another user, or none: nothing of the last one stays. */
   private startAgain() {
-    if (this.shown && viewport.pages.includes(this)) this.begin(this.shown.edition)
+    const { shown } = this
+    if (shown && !shown.license.isKnown && viewport.pages.includes(this)) this.begin(shown.edition)
   }
 
   readonly load = async () => {
@@ -85,8 +87,7 @@ export class ProductPage extends Page {
   }
   /** A guest only logs in: the page, new for him, may tell him that he has bought the product already. */
   writeToUs() {
-    if (!session.isLogin) requireLogin(() => {})
-    else void open(import('@/account/feedback/FeedbackForm'), page => page.setData(6))
+    asUser(() => void open(import('@/account/feedback/FeedbackForm'), page => page.setData(6)))
   }
 }
 

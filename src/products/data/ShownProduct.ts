@@ -127,7 +127,7 @@ export class ShownProduct extends Controller {
     const { product, kept } = this
     if (!product.isFree) {
       void this.loadPeriods(quiet)
-      if (session.isLogin) void kept.loadCount()
+      if (session.access_token) void kept.loadCount()
     }
     if (this.tab === 'kept') void kept.load()
     await this.loadList()

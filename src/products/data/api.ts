@@ -75,7 +75,7 @@ export const getPrices = (type: string) =>
 
 export const tillOf = ({ key, isFree = false }: Product): Till => ({
   getRight: () =>
-    isFree || !session.isLogin ? Promise.resolve(bare({ isHeld: isFree })) : getOwnership(key),
+    isFree || !session.access_token ? Promise.resolve(bare({ isHeld: isFree })) : getOwnership(key),
   getStock: () => getPrices(key),
 })
 

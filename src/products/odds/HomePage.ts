@@ -41,7 +41,7 @@ export class ShownHome extends ShownPage {
   }
   protected get first() {
     const { license, product } = this
-    return Number(license.isHeld && (session.isLogin || !product.isNewToGuests))
+    return Number(license.isHeld && (session.access_token !== '' || !product.isNewToGuests))
   }
 
   changeEdition(edition: Edition) {

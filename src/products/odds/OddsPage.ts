@@ -38,6 +38,7 @@ export abstract class OddsPage<V extends ShownPage> extends Page {
   }
   /** Nothing stays of a user who has gone. */
   private startAgain() {
-    if (this.shown && viewport.pages.includes(this)) void this.begin(this.shown.again() as V)
+    const { shown } = this
+    if (shown && !shown.license.isKnown && viewport.pages.includes(this)) void this.begin(shown.again() as V)
   }
 }

@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { open } from '@/shell/pages/open'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
-import { requireLogin, session } from '@/shell/session/session'
+import { asUser } from '@/shell/session/asUser'
 import { BOARD_PAGE, getBoard, getBoardCount, type BoardMessage } from '../api'
 import BoardPane from './BoardPane.vue'
 import { Content } from './Content'
@@ -35,7 +35,7 @@ export class Board extends Content {
 
   /** A guest only logs in: he may find more here then. */
   write() {
-    if (!session.isLogin) return requireLogin(() => {})
-    void open(import('@/account/feedback/FeedbackForm'), page => page.setData(this.product.feedback))
+    const { feedback } = this.product
+    asUser(() => void open(import('@/account/feedback/FeedbackForm'), page => page.setData(feedback)))
   }
 }

@@ -1,5 +1,5 @@
 import type { Action } from '@/shell/pages/Page'
-import { requireLogin, session } from '@/shell/session/session'
+import { requireLogin, session } from './session'
 
 /**
  * For taps on what was loaded for a guest. Once he has logged in, it is loaded anew: then he sees how it stands
