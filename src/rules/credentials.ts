@@ -1,11 +1,13 @@
+import { refusalOf, type LimitOf } from './limits'
+
 /** Whether a password will do, and what is wrong with it. */
 interface PasswordVerdict {
   ret: boolean
   msg: string
 }
 
-/** The rules of a new password; the first that is broken tells. */
-const passwordRules: readonly (readonly [isBroken: (password: string) => boolean, msg: string])[] = [
+/** The rules of a new password. */
+const passwordRules: readonly LimitOf<string>[] = [
   [password => cnLength(password) < 8 || cnLength(password) > 20, '密码长度应为8-20位字符!'],
   [password => !/^[a-zA-Z\d!@#$%^&*()]+$/.test(password), '密码只能由字母、数字和字符!@#$%^&*()组成!'],
   [
@@ -14,8 +16,8 @@ const passwordRules: readonly (readonly [isBroken: (password: string) => boolean
   ],
 ]
 export function checkUserPassword(password: string): PasswordVerdict {
-  const broken = passwordRules.find(([isBroken]) => isBroken(password))
-  return { ret: !broken, msg: broken?.[1] ?? '' }
+  const msg = refusalOf(password, passwordRules) ?? ''
+  return { ret: !msg, msg }
 }
 
 /** The width of a text: Chinese characters count twice. */

@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { refusalOf } from '@/rules/limits'
 import { derived } from '@/shell/pages/Controller'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
@@ -262,8 +263,9 @@ export class MatchBetPage extends TicketMaker {
   }
   /** Why the ticket can't be saved as it is. */
   get refusal() {
-    return this.limits.find(([isBroken]) => isBroken(this.ticket))?.[1]
+    return this.broken.value
   }
+  private readonly broken = derived(() => refusalOf(this.ticket, this.limits))
 
   toggleSheet(mode: SheetMode) {
     if (this.sheet === mode) return this.closeSheet()

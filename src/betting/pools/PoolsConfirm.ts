@@ -5,6 +5,7 @@ import { saveTicket } from '../ticket/saveTicket'
 import { Slip } from '../slip/Slip'
 import { TicketMaker } from '../ticket/TicketMaker'
 import { writeTicket } from '../ticket/writeTicket'
+import { refusalOf } from '@/rules/limits'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -64,7 +65,7 @@ export class PoolsConfirm extends TicketMaker {
   }
   /** What saving it as it is would be answered with. */
   get refusal() {
-    return this.play.ticket.limits?.find(([isBroken]) => isBroken(this.ticket))?.[1]
+    return refusalOf(this.ticket, this.play.ticket.limits ?? [])
   }
   save() {
     if (this.showsKeypad && !this.closeKeypad()) return

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { refusalOf } from '@/rules/limits'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import type { SingleWire } from './api'
 import { limits } from './guess'
@@ -33,7 +34,7 @@ function pick(order: number, ...codes: readonly string[]) {
   const match = Guess.matches[order - 1]
   for (const code of codes) if (match) void Guess.slip.toggle(match, code)
 }
-const refusal = () => limits.find(([isBroken]) => isBroken(Guess.ticket))?.[1]
+const refusal = () => refusalOf(Guess.ticket, limits)
 
 test('a paired match pays less than the lottery does', () => {
   expect(Guess.matches.map(({ odds }) => odds)).toEqual([

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { refusalOf } from '@/rules/limits'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
@@ -66,7 +67,7 @@ test.each<[Partial<BetTicket>, string | undefined, string | undefined]>([
   [{ PassType: sixPasses, money: 2000002 }, '方案金额不能超过200万', '过关方式不能超过5个'],
   [{ PassType: '', bets: 0, money: 0 }, '至少选择一种过关方式', '至少选择一种过关方式'],
 ])('%j is refused with %s, on the way to a store with %s', (changes, ...texts) => {
-  const refusal = (route: Route) => limits[route].find(([isBroken]) => isBroken(ticket(changes)))?.[1]
+  const refusal = (route: Route) => refusalOf(ticket(changes), limits[route])
   expect([refusal('save'), refusal('store')]).toEqual(texts)
 })
 

@@ -1,3 +1,4 @@
+import { refusalOf } from '@/rules/limits'
 import { tip } from '@/shell/dialogs/dialogs'
 import { buyHeldTicket, holdTicket, saveProject } from './api'
 import { makeProject, toProject, type Desk, type Saved } from './makeProject'
@@ -19,8 +20,8 @@ export async function saveTicket(
   rules: readonly Limit[] = limits[route],
   desk = usualDesk,
 ) {
-  const broken = rules.find(([isBroken]) => isBroken(ticket))
-  if (broken) return tip(broken[1])
+  const refusal = refusalOf(ticket, rules)
+  if (refusal) return tip(refusal)
   await makeProject(ticket, page, desk, saved => goOn[route](page, saved))
 }
 

@@ -1,4 +1,6 @@
+import type { LimitOf } from '@/rules/limits'
 import type { Numeric } from '@/ui/numeric'
+
 /** A finished ticket, as it goes to the servers. */
 export interface BetTicket {
   readonly LotteryType: string
@@ -30,8 +32,7 @@ export type Route = 'save' | 'store'
 export const MOST_PASSES = 5
 export const upTo50000 = { max: 50000, refusal: '投注倍数必须为1-5万的整数' }
 
-/** Why a ticket is refused, with the words that tell the user. */
-export type Limit = readonly [isBroken: (ticket: BetTicket) => boolean, text: string]
+export type Limit = LimitOf<BetTicket>
 
 const multiple: Limit = [({ MultiNum }) => MultiNum < 1 || MultiNum > upTo50000.max, upTo50000.refusal]
 const money: Limit = [ticket => ticket.money > 2000000, '方案金额不能超过200万']

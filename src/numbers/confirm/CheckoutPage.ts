@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { refusalOf } from '@/rules/limits'
 import { priceOf } from '@/rules/price'
 import { Maker } from '@/betting/ticket/makeProject'
 import { derived } from '@/shell/pages/Controller'
@@ -160,7 +161,7 @@ export abstract class CheckoutPage<C extends Checkout = Checkout> extends Maker<
 
   /** Why the ticket can't be saved as it is. */
   get refusal() {
-    return this.checkout.limits.find(([isBroken]) => isBroken(this))?.[1]
+    return refusalOf<CheckoutPage>(this, this.checkout.limits)
   }
 
   async save() {

@@ -1,3 +1,4 @@
+import type { LimitOf } from '@/rules/limits'
 import type { Page } from '@/shell/pages/Page'
 import type { NumberRules } from '@/ui/fields/keypadRules'
 import type { CheckoutPage } from './CheckoutPage'
@@ -9,8 +10,7 @@ export interface Source extends Page {
   editMyBet(lottery: string, line: TicketLine): void
 }
 
-/** Why a ticket is refused, with the words that tell the user. */
-export type Limit = readonly [isBroken: (page: CheckoutPage) => boolean, text: string]
+export type Limit = LimitOf<CheckoutPage>
 
 /** How many periods and times a ticket can be bought for, and what it may come to. */
 export interface Checkout {
