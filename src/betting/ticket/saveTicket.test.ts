@@ -12,8 +12,6 @@ import { limits, type Route, type BetTicket } from './ticket'
 import { readUser } from '@/shell/session/api'
 
 vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
-// It would still be loading when the tests are over.
-vi.mock('@/tickets/TicketDetails', () => ({ default: {} }))
 
 const play = {
   pageId: 'bets',
