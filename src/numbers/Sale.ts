@@ -64,7 +64,7 @@ export class Sale {
   async find(): Promise<Period | undefined> {
     if (!this.period || this.isOver) {
       const { loader } = this
-      // What loads by itself would be refused without a word.
+      // A load that the user didn't ask for would fail without a word.
       const isAsked = loader.busy !== 'none'
       if (isAsked) loader.busy = 'mask'
       const reply = await (isAsked ? this.asked : this.load({ busy: 'mask', silence: '' }))

@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, toRaw } from 'vue'
 import { readScore } from '@/readers/match'
 import { isEnded, isPlaying, PERIODS } from '@/readers/status'
 import { flag, list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
@@ -123,12 +123,21 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
 export const watched = (matches: readonly ScoreMatch[]): readonly ScoreMatch[] =>
   matches.map(match => shallowReactive(match))
 
-/** The lists that keep up with their matches, as long as they have them. */
-const lists = shallowReactive(new Set<{ readonly matches: readonly ScoreMatch[] | undefined }>())
-export const keepsUp = (list: { readonly matches: readonly ScoreMatch[] | undefined }) => void lists.add(list)
-/** A match as the first of them knows it. */
-export const findLive = (id: string) =>
-  [...lists].flatMap(({ matches = [] }) => matches).find(match => match.id === id)
+interface LiveMatches {
+  readonly matches: readonly ScoreMatch[] | undefined
+}
+/** The lists whose matches keep up with what happens. */
+const lists = shallowReactive(new Set<LiveMatches>())
+export const keepsUp = (list: LiveMatches) => void lists.add(list)
+/** A match as the first list that has it knows it. */
+export function findLive(id: string): ScoreMatch | undefined {
+  // Hundreds of matches are looked through, and only the one that is found is to be watched.
+  for (const { matches } of lists) {
+    const found = matches?.find(match => toRaw(match).id === id)
+    if (found) return found
+  }
+  return undefined
+}
 
 // ---- how it stands ----
 

@@ -71,7 +71,10 @@ export class MatchBetPage extends TicketMaker {
     return this.play.pageId
   }
 
-  /** One match is soon picked again, and a ticket may have been saved here or on a page that finishes it. */
+  /**
+   * One match is soon picked again. A ticket may have been saved here or on a page that finishes it, which writes it in
+   * a way of its own: only its matches are the same.
+   */
   override get unsaved() {
     const { slip, staysAlive, play } = this
     const { length } = slip.picked
