@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
-import { asUser, expect, late, refuse, reply, test } from './app'
+import { asUser, expect, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 const FOLLOW = '/user/relation/follow/'
@@ -28,11 +28,12 @@ test('The "me" tab shows what is the user\'s, and nothing of who used the app be
   await me(page).getByLabel('设置').click()
   await page.getByRole('button', { name: '退出登录' }).click()
   await page.getByRole('button', { name: '是', exact: true }).click()
-  for (const name of ['/user/member/info/', '/member/center/feedlist/']) standin.disturb(name, late(700), 1)
+  const answers = ['/user/member/info/', '/member/center/feedlist/'].map(name => standin.hold(name))
   await logInBySms(page, standin)
   await expect(me(page).getByText('开心彩民').first()).toBeVisible()
   await expect(me(page).getByText('只此一人')).toHaveCount(0)
   await expect(me(page).getByText('这是我一个人的动态')).toHaveCount(0)
+  for (const answer of answers) answer()
   await expect(me(page).locator('article').first()).toContainText('开心彩民')
 })
 

@@ -136,8 +136,9 @@ test('feedback is sent once, though the button is tapped twice', async ({ page, 
   await button(page, '留下').click()
   await expect(text).toHaveValue('希望比分直播能按联赛排序')
 
-  standin.disturb('mc.user.service.question', late(400), 1)
+  const answer = standin.hold('mc.user.service.question')
   await button(page, '提交').dblclick()
+  answer()
   await expect(page.getByText('提交成功')).toBeVisible()
   await expect(text).toHaveCount(0)
   await expect(page.getByText('希望比分直播能按联赛排序')).toHaveCount(1)

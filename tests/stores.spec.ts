@@ -56,7 +56,6 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   await expect(page.getByText('彩店正在交接班')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
 
-  standin.disturb(SUBMIT, late(300), 1)
   await submit.evaluate((button: HTMLButtonElement) => [button.click(), button.click()])
   await expect(page.locator('#MyBet_projectdetails .status')).toHaveText('等待彩店接单')
   const target = {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { submissionsOf } from '../standin/tickets/submissions'
-import { asUser, expect, late, test } from './app'
+import { asUser, expect, test } from './app'
 
 const ticketPage = (page: Page) => page.locator('#MyBet_projectdetails')
 const open = (page: Page, id: string) => page.evaluate(id => void (location.hash = `project/${id}`), id)
@@ -84,13 +84,15 @@ test('A late answer for one ticket never lets the user withdraw it in place of t
 }) => {
   await asUser(page, standin)
   const [first = '', second = ''] = waiting(standin)
-  standin.disturb('/ruvo/lottery/projectinfo/', late(800), 1)
+  const answer = standin.hold('/ruvo/lottery/projectinfo/')
+  const asking = page.waitForRequest(/projectinfo/)
   await page.goto(`/#project/${first}`)
-  await expect.poll(() => standin.callsOf('/ruvo/lottery/projectinfo/').length).toBe(1)
+  const slow = await asking
   await open(page, second)
   const ticket = ticketPage(page)
   await expect(ticket.locator('.middle')).toContainText(second)
-  await page.waitForTimeout(1000)
+  answer()
+  await slow.response()
 
   await withdraw(ticket)
   await expect(ticket).toContainText('已撤销提交')

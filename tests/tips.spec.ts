@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { dealPasswordOf } from '../standin/settings'
-import { asUser, expect, fail, late, test } from './app'
+import { asUser, expect, fail, test } from './app'
 
 const hub = (page: Page) => page.locator('#app_livedirovu')
 const toTips = (page: Page) => page.getByRole('button', { name: '锦囊', exact: true }).click()
@@ -51,11 +51,13 @@ test('A list of tips goes on after a page that failed, and shows only what is as
   expect(standin.callsOf(PATH).map(({ params }) => params.page)).toEqual(['1', '2', '2'])
 
   // What was asked for first comes last, and isn't wanted any more.
-  standin.disturb(PATH, late(600), 1)
+  const answer = standin.hold(PATH)
+  const asking = page.waitForRequest(address => address.url().includes(PATH))
   await list.getByRole('button', { name: '只看选单' }).click()
   await list.getByRole('button', { name: '只看笔记' }).click()
   await expect(cards.first()).toContainText(' vs ')
-  await page.waitForTimeout(700)
+  answer()
+  await (await asking).response()
   await expect(list.getByText('预期回报')).toHaveCount(0)
 
   await back(page)

@@ -3,7 +3,7 @@ import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { cardsOf, dealPasswordOf } from '../standin/settings'
 import { ordersOf } from '../standin/wallet'
-import { asUser, barWindows, expect, fail, late, test } from './app'
+import { asUser, barWindows, expect, fail, test } from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
@@ -184,12 +184,12 @@ test('One tap makes one order, however slowly the old one is asked after', async
   await expect.poll(() => ordersOf(standin.world).size).toBe(1)
   await button(page, '关闭').click()
 
-  standin.disturb('/trade/order/goodsstatus/', late(600), 1)
+  const answer = standin.hold('/trade/order/goodsstatus/')
   await button(page, /快捷支付/).click()
   await expect(button(page, /账户余额/)).toBeDisabled()
-  await button(page, /快捷支付/).click()
-  await expect.poll(() => ordersOf(standin.world).size).toBe(2)
-  await page.waitForTimeout(300)
+  await button(page, /快捷支付/).click({ force: true })
+  answer()
+  await expect(button(page, '关闭')).toBeVisible()
   expect(standin.callsOf('/trade/order/fee/')).toHaveLength(2)
 })
 

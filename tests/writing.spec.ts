@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { communityOf } from '../standin/posts/community'
-import { asUser, expect, fail, late, refuse, tap, test } from './app'
+import { asUser, expect, fail, refuse, tap, test } from './app'
 
 const circle = (page: Page) => page.locator('#app_livecircle')
 const openFeed = async (page: Page) => {
@@ -17,12 +17,15 @@ test('What is typed while a relay loads stays as it was typed, and isn’t throw
   const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
   if (!relay) throw new Error('Nobody has relayed anything')
   await openFeed(page)
-  standin.disturb('/sns/entity/detail/', late(900), 1)
+  const answer = standin.hold('/sns/entity/detail/')
   await circle(page).locator('article', { hasText: relay.text }).getByRole('button', { name: '转发' }).click()
   const field = page.getByRole('textbox')
-  const text = '今晚这场我也看好主队赢'
-  await field.pressSequentially(text, { delay: 130 })
-  const whole = `${text}//@${relay.author.name}:${relay.text}`
+  const passedOn = `//@${relay.author.name}:${relay.text}`
+  await field.pressSequentially('今晚这场')
+  answer()
+  await expect(field).toHaveValue(`今晚这场${passedOn}`)
+  await field.pressSequentially('我也看好主队赢')
+  const whole = `今晚这场我也看好主队赢${passedOn}`
   await expect(field).toHaveValue(whole)
 
   await tap(page, '返回', '留下')
