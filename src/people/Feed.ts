@@ -35,6 +35,9 @@ export class Feed extends Controller implements ListState<Post> {
   get loader() {
     return this.list.loader
   }
+  get loadedAt() {
+    return this.list.loadedAt
+  }
   get title() {
     return this.choice?.title ?? this.kind.title
   }
