@@ -21,7 +21,7 @@ export class HelpPage extends Page {
   protected override readonly home: Action = () => void gotoHome()
 
   get title() {
-    return topics.get(this.topic)?.title ?? ''
+    return topics.get(this.topic)?.title ?? '说明'
   }
   /** A link may name a topic that there isn't any more. */
   get isMissing() {
