@@ -13,7 +13,7 @@ export class MonthTab extends LeagueTab {
   readonly schedule = new Schedule()
   /** The month that the user wants, counted over all seasons; none until he has come to the tab. */
   private at: number | undefined
-  /** The month whose matches are there: only with them does it change its name. */
+  /** The month whose matches are there, and whose name stands over them. */
   private loaded: number | undefined
 
   private readonly strip = derived(() => monthsOf(this.league.seasons))

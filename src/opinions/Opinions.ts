@@ -144,7 +144,7 @@ export class Opinions extends PostsTab<Opinion> {
   }
   async reload(isPulled = false) {
     const turn = ++this.turn
-    // Who has logged in for another list comes back to the old one first: only the last is loaded.
+    // A log-in for another list asks for the old one and for that, one right after the other: the last counts.
     await Promise.resolve()
     if (turn !== this.turn) return
     void this.recall()

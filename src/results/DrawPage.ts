@@ -35,7 +35,7 @@ export class DrawPage extends SlotPage {
   readonly reminder = new Reminder()
   private readonly past = new Loader(quiet)
   private shown = nothing
-  /** What comes back with the page when it is in front again; nobody sees it until then. */
+  /** The draw that the user goes back to: it is shown once the page is in front again. */
   private earlier: Shown | undefined
   showsPastDays = false
 

@@ -4,7 +4,7 @@ import { Controller, publish } from './pages/Controller'
 
 /** The switches and values that every area reads; the servers and the native shell set them. */
 class App extends Controller {
-  /** The servers' first word on the switches, where none is kept from an earlier start. */
+  /** The request for the switches, as long as none are known, not even from an earlier start. */
   awaited: Promise<unknown> | undefined
   /** "Y" shows whatever belongs to the store network. */
   RUVO_STATUS = 'N'

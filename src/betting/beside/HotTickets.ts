@@ -22,7 +22,7 @@ export class FootballTickets extends HotTickets {
 
   constructor(
     host: Host,
-    /** Says of an empty list that it lacks only what costs less. */
+    /** Where only discounts are listed and there are none, that is said instead of the usual words. */
     private readonly tellsPromotions = false,
   ) {
     super(host)

@@ -105,7 +105,7 @@ export class Slip extends Controller implements Picking {
     this.settle()
   }
 
-  /** Takes what was `picked` of another list over to this one; gives of how many matches something isn't sold here. */
+  /** Takes over what was `picked` on another list; gives how many matches lose a pick that isn't sold here. */
   follow(picked: readonly Picked[]) {
     this.picks.clear()
     const found = new Map(this.matches().map(match => [match.id, match]))

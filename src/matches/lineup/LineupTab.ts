@@ -40,7 +40,7 @@ export class LineupTab extends MatchTab<FootballMatch> {
     if (!this.view) this.show(this.mayBeGoing ? 'live' : 'players')
     if (this.mayBeGoing) await this.tell(this.live.load(busy(isPulled)))
   }
-  /** Without the head nobody knows, and what happens is worth more than a word about the beginning. */
+  /** Where the head didn't come, nobody knows: then the servers are asked what happens. */
   private get mayBeGoing() {
     return this.match.hasBegun !== false
   }

@@ -25,7 +25,7 @@ interface OpenSheet {
 /** The sheet that rises from the bottom of whatever page is in front. */
 export const sheet = shallowReactive({
   open: undefined as OpenSheet | undefined,
-  /** What draws it, from the first time on. */
+  /** What draws it; fetched with the first one. */
   view: undefined as Component | undefined,
 })
 
