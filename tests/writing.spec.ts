@@ -83,8 +83,6 @@ test('Who comments on a post far down stays there, and sees it counted', async (
   await page.getByRole('textbox').fill('说得好')
   await tap(page, '发表')
   await expect(card.getByRole('button', { name: '评论' })).toHaveText('1')
-  // By now the servers' lists have it.
-  await page.waitForTimeout(2000)
   await expect(card).toBeInViewport()
 })
 

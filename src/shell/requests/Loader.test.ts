@@ -90,6 +90,8 @@ test('a list advances on success only, and ends where its rule says', async () =
   await list.more()
   await list.more()
   await list.more()
+  // Who has read on keeps his place.
+  await list.refresh()
   expect([list.state, [...list.items], asked]).toEqual(['end', [1, 2, 3, 4, 5], [1, 2, 2, 3]])
 })
 
