@@ -1,10 +1,11 @@
+import { toDrawHistory, toScores } from '@/lotteries/leads'
 import { lotteries } from '@/lotteries/lotteries'
 import { drawnBalls, type DrawnBall } from '@/lotteries/results'
 import { config } from '@/shell/config'
 import { session } from '@/shell/session/session'
 import type { Banner, BannerRecord, Bet } from './api'
 import { bannerLink } from './hooks'
-import { toDrawHistory, toEntity, toFollowedScores, toMyBets, toScores } from './links'
+import { toEntity, toFollowedScores, toMyBets } from './links'
 
 /** What one banner shows, and where a tap on it leads. */
 export interface Slide {

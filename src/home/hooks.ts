@@ -1,6 +1,7 @@
 import { toggleFollow } from '@/posts/follow'
 import { productLink } from '@/products/links'
 import { lotteryEntry } from '@/lotteries/entries'
+import { toDrawHistory, toScores } from '@/lotteries/leads'
 import { config } from '@/shell/config'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Global } from '@/shell/Global'
@@ -16,7 +17,6 @@ import {
   count,
   toBoard,
   toBounties,
-  toDrawHistory,
   toEntity,
   toFollowedScores,
   toForecast,
@@ -27,7 +27,6 @@ import {
   toMyBets,
   toReminders,
   toResultsHall,
-  toScores,
   toSection,
   toTalk,
   toTools,

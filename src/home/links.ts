@@ -1,5 +1,5 @@
 import type { Numeric } from '@/ui/numeric'
-import { toDrawHistory, toRecords, toScores } from '@/lotteries/leads'
+import { toRecords, toScores } from '@/lotteries/leads'
 import { openMatch } from '@/matches/openMatch'
 import { kindOf } from '@/posts/kinds'
 import {
@@ -49,8 +49,6 @@ export const toReminders = () =>
   requireLogin(() => open(import('@/account/settings/DrawNotifications'), page => page.loadData()))
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
-
-export { toDrawHistory, toScores }
 
 /** The lists of matches that the user follows, as links name them. */
 const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
