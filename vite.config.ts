@@ -66,7 +66,7 @@ export default defineConfig({
     environment: 'happy-dom',
     // Screens are loaded as the app loads them, with Vant's styles and the start page's pictures.
     server: { deps: { inline: ['vant'] } },
-    alias: [{ find: /^\/(?=\w+\.(svg|png)$)/, replacement: here('./www/') }],
+    alias: [{ find: /^\/(?=\w+\.svg$)/, replacement: here('./www/') }],
     setupFiles: here('./src/shell/testConfig.ts'),
   },
 })
