@@ -41,9 +41,12 @@ test('A ticket shows what was hit, and copied it is bought for the period on sal
 test('A ticket follows its store without coming to the front', async ({ page, standin }) => {
   const user = await asUser(page, standin)
   const id = waiting(standin).at(-1) ?? ''
+  // His record may come after his ticket.
+  const answer = standin.hold('mc.user.userinfo.getBaseInfo')
   await page.goto(`/#project/${id}`)
   const ticket = ticketPage(page)
   await ticket.getByRole('button', { name: '等待彩店接单' }).click()
+  answer()
   const status = page.locator('#MyBet_projectstatdetails')
   await expect(status).toContainText('提交彩店')
 

@@ -11,7 +11,7 @@ import { openToWrite } from '@/shell/pages/openToWrite'
 import { publishPage } from '@/shell/pages/Page'
 import { getSubscriptions } from '@/shell/native/push'
 import { clickEvent } from '@/shell/statistics'
-import { requireLogin, session } from '@/shell/session/session'
+import { onSessionStart, requireLogin, session } from '@/shell/session/session'
 import { shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
 import { shortTime } from '@/shell/requests/times'
@@ -86,14 +86,19 @@ export class TicketDetails extends TicketPage {
   }
 
   protected override async load(id: string, options?: LoadOptions) {
-    void this.checkNotified()
     const shown = await super.load(id, options)
-    if (shown && session.isLogin) this.feed.follow(id)
+    this.follow()
     return shown
+  }
+  /** For a user: his record may come before the ticket or after it. */
+  follow() {
+    if (!this.shown || !session.isLogin) return
+    this.feed.follow(this.shown.id)
+    void this.checkNotified()
   }
 
   private async checkNotified() {
-    if (!session.isLogin || onWebPage()) return
+    if (onWebPage()) return
     const { userId } = session
     const reply = await getSubscriptions()
     if (!reply.ok || userId !== session.userId) return
@@ -183,4 +188,6 @@ async function warnIfMissing(app: OutsideApp) {
   if (hasShell() && !(await isInstalled(app))) void alert(`您需要安装${appName(app)}才能分享`)
 }
 
-export default publishPage('ProjectDetailsController', new TicketDetails(), TicketDetailsView)
+const page = new TicketDetails()
+onSessionStart(() => page.follow())
+export default publishPage('ProjectDetailsController', page, TicketDetailsView)
