@@ -5,9 +5,9 @@ import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
-import { publishPage } from '@/shell/pages/Page'
+import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { requireLogin, session } from '@/shell/session/session'
+import { asUser } from '@/shell/session/asUser'
 import { getStore, setDefaultStore, type Store } from './api'
 import { contact, type Contact } from './contacts'
 import { isUsualStore, soldKinds, soldLines, type Bet } from './lotteries'
@@ -56,17 +56,18 @@ export class StoreDetails extends StorePage {
 
   // ---- the user's usual store ----
 
-  /** Lets a guest log in. What the store is to him is known only then, so he decides anew. */
-  private lacksUser() {
-    if (session.isLogin) return false
-    requireLogin(() => void this.load())
-    return true
+  /** What the store is to a guest is known only when he has logged in, so he decides anew. */
+  private asUser(then: Action) {
+    asUser(then, () => void this.load())
   }
 
   /** Makes the store the user's usual one for all that it sells, or ends that. */
-  async setDefaultTicket() {
+  setDefaultTicket() {
+    this.asUser(() => void this.changeDefault())
+  }
+  private async changeDefault() {
     const { store, isSetDefault } = this
-    if (!store || this.lacksUser()) return
+    if (!store) return
     if (isSetDefault) {
       if (await confirm_OKCANCEL('是否取消默认出票彩店')) await this.saveDefault([])
       return
@@ -90,10 +91,13 @@ export class StoreDetails extends StorePage {
   }
 
   /** Begins a bet that this store is to get: it has to be the user's usual one. */
-  async goToCaizhongTouzhu({ lottery, name }: Bet) {
-    const { store } = this
+  goToCaizhongTouzhu({ lottery, name }: Bet) {
     clickEvent(EVENT, name)
-    if (!store || this.lacksUser()) return
+    this.asUser(() => void this.beginBet(lottery))
+  }
+  private async beginBet(lottery: Bet['lottery']) {
+    const { store } = this
+    if (!store) return
     for (const doubt of doubtsOf(store)) if (!(await confirm_OKCANCEL(doubt))) return
     if (!this.isSetDefault) {
       if (!(await confirm_OKCANCEL(usualQuestion(store))) || !(await this.saveDefault())) return
@@ -114,8 +118,7 @@ export class StoreDetails extends StorePage {
   }
   gotoLotteryStoreCommentListAdd(label: '添加评价' | '去评价') {
     clickEvent(EVENT, label)
-    if (this.lacksUser()) return
-    void open(import('./RateStore'), page => page.setData(this.storeId))
+    this.asUser(() => void open(import('./RateStore'), page => page.setData(this.storeId)))
   }
 
   // ---- money, and the way to the store ----
