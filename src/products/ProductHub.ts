@@ -21,7 +21,7 @@ export class ProductHub extends Page {
     fetch: async () => {
       const reply = await getPurchases()
       // A guest has bought nothing, even if the servers don't want to tell him so.
-      const isUnknown = reply.ok || reply.code === undefined || session.isLogin
+      const isUnknown = reply.ok || reply.code === undefined || session.access_token
       return isUnknown ? reply : bare({ bought: [], recommended: [] })
     },
     rows: ({ bought }) => bought,
