@@ -37,7 +37,7 @@ export abstract class EntryPage extends FormPage {
 
 const entries = () => viewport.pages.filter(page => page instanceof EntryPage)
 
-/** Says what is awaited, and covers the way in like its pages while they send: an impatient tap sends nothing again. */
+/** Tells what the user waits for. Meanwhile the pages of the way in take no taps: an impatient one would send it twice. */
 export async function hold<T>(text: string, work: Promise<T>): Promise<T> {
   const pages = entries()
   const hide = holdTip(text)
