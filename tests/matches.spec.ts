@@ -182,6 +182,22 @@ test('What is chosen while the usual list is on its way stays chosen, and lists 
   expect(views).toEqual(['verify', 'verify'])
 })
 
+test('Whoever has read an opinion is back where it stands, though the list is loaded anew', async ({
+  page,
+  standin,
+}) => {
+  await page.goto(`/#match/${find(standin, 'before').id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  const opinion = shown(page).locator('article').nth(5)
+  await opinion.getByRole('button', { name: '查看态度' }).click({ force: true })
+  await expect(shown(page)).toBeHidden()
+  const reload = page.waitForResponse(/mc\.data\.note\.getlist/)
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await (await reload).finished()
+  await page.evaluate(() => new Promise(requestAnimationFrame))
+  await expect(opinion).toBeInViewport()
+})
+
 test('What was written and chosen last is still there when its author has left at once', async ({
   page,
   standin,
