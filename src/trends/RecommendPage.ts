@@ -51,7 +51,10 @@ export class RecommendPage extends Page {
   }
 
   async load(tab = this.tab) {
-    if (tab !== this.tab) this.lines = []
+    if (tab !== this.tab) {
+      this.lines = []
+      this.loader.reset()
+    }
     this.tab = tab
     const reply = await this.loader.load(getRecommended(this.lottery, WAYS[tab] ?? 'filter', LINES))
     if (!reply) return

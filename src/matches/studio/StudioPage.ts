@@ -39,6 +39,7 @@ export class StudioPage extends Page {
   select(index: number) {
     if (index === this.index) return
     this.index = index
+    this.game?.loader.reset()
     void this.load()
   }
   /** Some words of the commentary lead to the figures. */
