@@ -5,6 +5,11 @@ import { logInBySms } from './logIn'
 
 const FOLLOW = '/user/relation/follow/'
 const me = (page: Page) => page.locator('#app_myaccount')
+async function openMe(page: Page) {
+  await page.goto('/')
+  await expect(page.getByText('竞彩足球').first()).toBeVisible()
+  await page.getByLabel('我的', { exact: true }).click()
+}
 const search = async (page: Page, word: string) => {
   await page.getByRole('searchbox').fill(word)
   await page.getByRole('searchbox').press('Enter')
@@ -19,9 +24,7 @@ test('The "me" tab shows what is the user\'s, and nothing of who used the app be
   other.name = '只此一人'
   communityOf(standin.world).publish(other, { text: '这是我一个人的动态' })
   await asUser(page, standin, other)
-  await page.goto('/')
-  await expect(page.getByText('竞彩足球').first()).toBeVisible()
-  await page.getByLabel('我的', { exact: true }).click()
+  await openMe(page)
   await expect(me(page).getByText('只此一人').first()).toBeVisible()
   await expect(me(page).getByText('这是我一个人的动态')).toBeVisible()
 
@@ -42,9 +45,7 @@ test("Each of the user's lists is loaded when it is first seen, and can be narro
   standin,
 }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await expect(page.getByText('竞彩足球').first()).toBeVisible()
-  await page.getByLabel('我的', { exact: true }).click()
+  await openMe(page)
   const feed = (name: string) => me(page).getByRole('tab', { name })
   await feed('推单').click()
   await expect(me(page).locator('article')).toHaveCount(3)
@@ -121,9 +122,7 @@ test.describe('In the Android shell', () => {
 
   test('friends are told of the app with pictures that are there', async ({ page, standin, shell }) => {
     await asUser(page, standin)
-    await page.goto('/')
-    await expect(page.getByText('竞彩足球').first()).toBeVisible()
-    await page.getByLabel('我的', { exact: true }).click()
+    await openMe(page)
     for (const [target, call] of [
       ['微信', 'wxfriend'],
       ['朋友圈', 'wxcircle'],
@@ -144,9 +143,7 @@ test.describe('In the Android shell', () => {
     const [, other] = standin.world.users.all
     if (!other) throw new Error('There is no second user')
     await asUser(page, standin)
-    await page.goto('/')
-    await expect(page.getByText('竞彩足球').first()).toBeVisible()
-    await page.getByLabel('我的', { exact: true }).click()
+    await openMe(page)
     await expect(me(page).locator('article').first()).toBeVisible()
     await shell.tell('handleOneClickLoginCallBack', standin.world.users.logIn(other))
     await expect(me(page).locator('article').first()).toContainText(other.name)
