@@ -31,7 +31,7 @@ export class Panel extends Controller {
   index: number
   /** What the analyses have found, by their key. */
   private sections: Readonly<Partial<Record<string, Section>>> = {}
-  /** By their type; an analysis knows best what it warns of. */
+  /** By their type: what was told last counts, be it of all of them or by one analysis. */
   private warnings: ReadonlyMap<string, Warning> = new Map()
   /** The user looks at the product's page on this match. */
   private isAway = false
