@@ -41,7 +41,7 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
     .poll(() => standin.callsOf('/ruvo/user/adrecord/').map(({ params }) => params.position))
     .toEqual(['2'])
   // Nobody may tap a store that has just made room for another one.
-  standin.disturb('/ruvo/store/adrecommend', late(400), 1)
+  standin.disturb('/ruvo/store/adrecommend', late(150), 1)
   await confirm.getByText('更换彩店').click()
   const change = page.locator('#store_submitlotterystorechangeselect')
   await change.getByRole('button', { name: '选择' }).first().waitFor()
