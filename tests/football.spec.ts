@@ -48,6 +48,29 @@ test('The second tap of a hasty user picks no bet on the page that has just open
   await expect(picked).toHaveCount(1)
 })
 
+test('Who comes back from a match finds the list where he read it, though a sale has ended meanwhile', async ({
+  page,
+  standin,
+}) => {
+  await openFootball(page)
+  const articles = bets(page).locator('article')
+  const number = (await articles.nth(12).textContent())?.trim().slice(0, 3)
+  const read = articles.filter({ hasText: number }).first()
+  await read.evaluate(element => element.scrollIntoView({ block: 'center' }))
+  const place = async () => Math.round((await read.boundingBox())?.y ?? 0)
+  const before = await place()
+  const first = await articles.first().innerText()
+  // A real click would scroll first.
+  await read.getByRole('button', { name: '析' }).dispatchEvent('click')
+  await expect(page.locator('#match_soccermatchinfo')).toBeVisible()
+  const later = new Date('2026-12-22T16:30:00+08:00')
+  standin.world.now = later
+  await page.clock.setSystemTime(later)
+  await page.locator('#match_soccermatchinfo').getByRole('button', { name: '返回' }).click()
+  await expect(articles.first()).not.toHaveText(first, { useInnerText: true })
+  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(60)
+})
+
 test('A guest bets on three matches, logs in and finds his ticket', async ({ page, standin }) => {
   await openFootball(page)
   await expect(bets(page).getByText('红色选项可投单关，蓝色选项至少选2场')).toBeVisible()
