@@ -38,7 +38,7 @@ const styles = [
   ['theme.css', css] as const,
   ...readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.vue'))
-    .map(file => [file, readFileSync(`src/${file}`, 'utf8').split('<style')[1] ?? ''] as const),
+    .map(file => [file, readFileSync(`src/${file}`, 'utf8')] as const),
 ]
 /** What web views of some years ago don't know, with nothing before it that they could go by. */
 const tooNew: Readonly<Record<string, RegExp>> = {
