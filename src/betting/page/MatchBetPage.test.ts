@@ -4,6 +4,7 @@ import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
 import Basket from '../basketball/BasketballPage'
 import Filter from '../football/FilterPage'
+import Mixed from '../football/MixedPage'
 import Football from '../football/WinDrawLosePage'
 import type { MatchBetPage } from './MatchBetPage'
 import type { MatchWire } from './schedule'
@@ -44,7 +45,7 @@ beforeEach(() => {
     if (method.endsWith('sportprocess')) return Response.json({ code: 7, code_str: '比赛已截止' })
     return failure?.() ?? Response.json({ code: 0, info: { schedule: { Matches } } })
   })
-  for (const page of [Football, Basket]) page.destroy()
+  for (const page of [Football, Basket, Mixed]) page.destroy()
   hideMsg()
 })
 
@@ -215,4 +216,12 @@ test('the servers get what is ticked on the screen, in its order', async () => {
   expect(await filter([12, 7, 5], ['5', '12'])).toBe('12,5')
   // The first one has no match any more.
   expect(await filter([7, 5], [])).toBe('5')
+})
+
+test('a ticket that was saved is still known as such when the list is renewed under its picks', async () => {
+  await open(Mixed, 1, 2)
+  expect(Mixed.unsaved).not.toBe('')
+  Mixed.saved = { ticket: Mixed.ticket, pid: '7' }
+  await Mixed.load()
+  expect([state(Mixed)[1], Mixed.saved?.pid, Mixed.unsaved]).toEqual(['1,2', '7', ''])
 })

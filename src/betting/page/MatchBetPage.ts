@@ -232,8 +232,10 @@ export class MatchBetPage extends TicketMaker {
     this.loaded++
     if (this.filter === before.filter) this.filter = undefined
     if (this.sheet === before.sheet || picked.length === 0) this.sheet = undefined
-    this.saved = undefined
-    if (picked.length === 0) return this.slip.reset()
+    if (picked.length === 0) {
+      this.saved = undefined
+      return this.slip.reset()
+    }
     const lost = this.slip.follow(picked)
     if (lost > 0 && before.cleared.length === 0) tip(`已选的${lost}场已停止销售`)
   }
