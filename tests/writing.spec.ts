@@ -86,6 +86,25 @@ test('Who comments on a post far down stays there, and sees it counted', async (
   await expect(card).toBeInViewport()
 })
 
+test('Who doesn’t wait until his comment is sent finds it where he has gone back to', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('一张表看懂过关方式').click()
+  const post = page.locator('#circle_shareentitydetail')
+  await post.getByText('请输入评论的内容').click()
+  await page.getByRole('textbox').fill('说得好')
+  const answer = standin.hold('/user/group/RelayAndComment/')
+  await tap(page, '发表', '返回')
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await expect(post.getByText('说得好')).toHaveCount(0)
+  answer()
+  await expect(page.getByText('已发表')).toBeVisible()
+  await expect(post.getByText('说得好')).toHaveCount(1)
+})
+
 test('What may have been published already is sent again only after a question', async ({
   page,
   standin,

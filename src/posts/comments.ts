@@ -41,17 +41,20 @@ function ownComment(id: string, comment: string): Comment {
  */
 export function asComment(
   comments: Comment[],
-  postOf: () => Pick<Post, 'comments'> | undefined,
+  postOf: () => Pick<Post, 'subject' | 'comments'> | undefined,
   answered?: Comment,
 ) {
   const userName = answered?.author.name ?? ''
+  const about = postOf()?.subject.id
   return {
     answered: answered && { userName, text: answered.text },
     sent(id: string, text: string) {
       // A relay may come without a word.
       if (!text) return
-      comments.unshift(ownComment(id, answered ? `回复@${userName}:${text}` : text))
       const post = postOf()
+      // Who hasn't waited may be at another post by now, or have loaded the list anew.
+      if (post?.subject.id !== about || (id && comments.some(one => one.id === id))) return
+      comments.unshift(ownComment(id, answered ? `回复@${userName}:${text}` : text))
       if (post) post.comments++
     },
   } satisfies Partial<Composing>

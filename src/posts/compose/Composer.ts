@@ -48,8 +48,8 @@ export abstract class Composer extends Page {
   }
 
   /**
-   * Sends `what` the user has written, and for what; done, he is back where he came from, and `sent` gets the answer.
-   * `listed` runs when it is in the servers' lists, too.
+   * Sends `what` the user has written, and for what. `sent` gets the answer, wherever he is by then. If he has waited
+   * for it, he is back where he came from, and `listed` runs when it is in the servers' lists, too.
    */
   protected async send<T>(
     what: readonly unknown[],
@@ -62,14 +62,16 @@ export abstract class Composer extends Page {
       send,
       unknown: UNKNOWN,
       done: '已发表',
+      elsewhere: sent,
       risk: '重复发表',
       isToldThere: true,
     })
-    if (!reply) return
+    if (!reply) return false
     if (reply.ok) {
       this.goBack()
       sent(reply.info)
       if (listed) setTimeout(listed, LIST_DELAY)
     } else void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '发表失败，请稍后重试', '提示')
+    return reply.ok
   }
 }

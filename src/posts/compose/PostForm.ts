@@ -106,12 +106,13 @@ export class PostForm extends Composer {
     if (mode.together) clickEvent(...(isTogether ? mode.together.on : mode.together.off))
     const { target } = this.audience
     const send = () => sendWords(writing, text, target, isTogether)
-    await this.send(
+    const isDone = await this.send(
       [writing.mode, writing.subject, text],
       send,
       id => writing.sent?.(id, text),
       writing.listed,
     )
+    if (isDone) writing.reveal?.()
   }
 }
 

@@ -8,8 +8,10 @@ export interface Composing {
   answered?: { userName: string; text: string }
   /** The group that it is started in; it can't be relayed to. */
   groupId?: string
-  /** Runs when it has been sent, with the id of what has come of it, and the text. */
+  /** Runs when it has been sent, wherever the user is by then, with the id of what has come of it, and the text. */
   sent?: (id: string, text: string) => void
+  /** Brings it into sight for who has waited for it. */
+  reveal?: () => void
   /** Runs a moment later, when it is in the servers' lists, too. */
   listed?: () => void
 }

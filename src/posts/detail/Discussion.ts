@@ -20,7 +20,7 @@ interface Host {
   readonly reported: Subject
   /** The author lets the user comment, as far as the page knows. */
   readonly mayComment: boolean
-  readonly info?: Pick<Post, 'comments'>
+  readonly info?: Pick<Post, 'subject' | 'comments'>
   load(): unknown
   /** Brings the newest comment into sight. */
   toTop(): unknown
@@ -72,10 +72,7 @@ export class Discussion extends PagedList<Comment> {
         mode,
         subject: host.subject,
         ...comment,
-        sent: (id, text) => {
-          comment.sent(id, text)
-          host.toTop()
-        },
+        reveal: () => host.toTop(),
         // A new comment has no likes yet: loaded anew, the first ones might be without it.
         listed: mode === 'comment' ? undefined : () => host.load(),
       })

@@ -164,7 +164,7 @@ export class EntityPage extends PostPage {
     if (!info) return
     this.count('点击分享')
     const count = (label: string) => this.count(label)
-    void sharePost(info, () => void this.load(), { card: cardOf(info), count })
+    void sharePost(info, () => this.info === info && void this.load(), { card: cardOf(info), count })
   }
 
   // ---- comments ----

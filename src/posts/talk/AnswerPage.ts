@@ -45,10 +45,7 @@ export class AnswerPage extends TalkPage<Comment> {
         mode: answered ? 'reply' : 'comment',
         subject: info.subject,
         ...comment,
-        sent: (id, text) => {
-          comment.sent(id, text)
-          this.toList = true
-        },
+        reveal: () => void (this.toList = true),
       },
       answered ? requireMobile : requireLogin,
     )

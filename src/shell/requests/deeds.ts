@@ -37,7 +37,7 @@ export interface Deed<T> {
   /** Runs when it was done, wherever the user is by then. */
   keep?: (info: T) => unknown
   /** Runs when it was done after the user had gone elsewhere, where nobody goes on with it. */
-  elsewhere?: () => unknown
+  elsewhere?: (info: T) => unknown
   /** Runs when it was refused and the user, who is still there, has read why. */
   refused?: () => unknown
   /** The screen that it was sent from tells by itself what went wrong, as long as the user is there. */
@@ -104,7 +104,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
   if (isThere && (reply.ok || deed.isToldThere)) return reply
   if (reply.ok) {
-    deed.elsewhere?.()
+    deed.elsewhere?.(reply.info)
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
     if (text) tip(text)
   } else if (reply.code === undefined) void alert(deed.unknown)
