@@ -106,7 +106,11 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   await expect.poll(ratings).toBe(before + 1)
 
   // What is on its way isn't lost by leaving.
-  await store.getByRole('button', { name: '去评价' }).click()
+  await store
+    .getByText(/\(\d+\)/)
+    .first()
+    .click()
+  await comments.getByRole('button', { name: '添加评价' }).click()
   await rating.getByRole('textbox').fill('又来了')
   await rating.locator('.stars button').nth(4).click()
   const answer = standin.hold('/ruvo/user/commentstore/')
@@ -114,6 +118,8 @@ test('A store is found by its name and rated', async ({ page, standin }) => {
   await rating.getByRole('button', { name: '返回' }).click()
   answer()
   await expect(page.getByText('评价已发表')).toBeVisible()
+  await expect(comments.locator('article').first()).toContainText('又来了')
+  await comments.getByRole('button', { name: '返回' }).click()
   await expect.poll(ratings).toBe(before + 2)
 })
 

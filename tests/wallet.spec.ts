@@ -66,6 +66,17 @@ test('A withdrawal whose answer got lost is not repeated without a question', as
   await expect(page.locator('#account_balancemanage').getByText('1,186.50')).toBeVisible()
 })
 
+test('What is drawn after its page was left is missing from what can be drawn', async ({ page, standin }) => {
+  await draw(page, standin, '100')
+  const answer = standin.hold('mc.order.draw.apply')
+  await button(page, '提款').click()
+  await page.locator('#account_drawconfirm').getByRole('button', { name: '返回' }).click()
+  const first = page.locator('#account_drawinput')
+  await expect(first.getByText('1,286.50')).toBeVisible()
+  answer()
+  await expect(first.getByText('1,186.50')).toBeVisible()
+})
+
 /** Opens the payment page from a talk; a price makes it that of something to read. */
 async function openPayment(page: Page, standin: Standin, fee?: string) {
   const user = await asUser(page, standin)

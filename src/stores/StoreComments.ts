@@ -25,6 +25,9 @@ export class StoreComments extends Page {
     this.show()
     await this.comments.reload()
   }
+  override onDeed(deed: string) {
+    if (deed === `rating/${this.sid}`) void this.comments.reload(true)
+  }
 
   /** Lets the user rate the store, if it has served him. */
   gotoAddComment() {

@@ -74,6 +74,9 @@ export class BettingMoneyStatements extends Page {
     this.tab = tab
     void this.records.open()
   }
+  override onDeed(deed: string) {
+    if (/^(draw|changeHandsel)$/.test(deed)) void this.records.list.reload(true)
+  }
 
   private recordsOf(account: Account) {
     return new Records<Entry, Movements>({

@@ -103,6 +103,9 @@ export class PaymentPage extends Page {
     this.balance = reply.ok ? reply.info.balance : 0
     this.ways = reply.ok ? reply.info.ways : []
   }
+  override onDeed(deed: string) {
+    if (/^(draw$|pay\/)/.test(deed)) void this.load()
+  }
 
   /** The way that is being paid with: until its order is answered no other one can be taken. */
   get working() {

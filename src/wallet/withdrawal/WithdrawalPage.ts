@@ -24,6 +24,9 @@ export class WithdrawalPage extends FormPage {
     super.show()
     void this.load()
   }
+  override onDeed(deed: string) {
+    if (deed === 'draw') void this.load()
+  }
 
   async load() {
     const reply = await this.sending.load(getPayout())
