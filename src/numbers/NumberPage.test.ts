@@ -84,6 +84,25 @@ test('lines that wait are not lost unasked to the other lottery of the page', as
   expect([threeDigits.lottery.LotteryType, threeDigits.confirm.lines.length]).toEqual(['3D', 1])
 })
 
+test('a chart gives up no lines that wait on a selection page, whatever its play', async () => {
+  const { confirm } = threeDigits
+  threeDigits.enter({ lottery: 'P3', play: 'z3z6' })
+  await vi.waitFor(() => expect(threeDigits.sale.isOnSale).toBe(true))
+  threeDigits.drawByLot()
+  await threeDigits.nextStepFun()
+  void confirm.tapBack()
+
+  chart.setBack(() => threeDigits.comeBack())
+  void chart.setData('P3')
+  for (const zone of chart.play.zones) chart.tap(zone, '7')
+  await chart.nextStepFun()
+  await vi.waitFor(() => expect(confirm.lines).toHaveLength(2))
+  void confirm.tapBack()
+  void chart.tapBack()
+  await vi.waitFor(() => expect(threeDigits.isActive).toBe(true))
+  expect(confirm.lines).toHaveLength(2)
+})
+
 test('lines that are given up on a chart begin no other ticket', async () => {
   const { confirm } = threeDigits
   chart.show()

@@ -44,10 +44,14 @@ export abstract class ChartPage extends Page {
     return `${getNameByType(this.lottery.LotteryType)}走势图`
   }
 
-  /** The selection page of these numbers, if the user has it open. */
+  /** The selection page of the lottery, if the user has it open; the ticket's lines wait there. */
+  private get seller() {
+    return selectionPageOf(this.lottery)
+  }
+  /** The same if it shows these numbers, too, and not those of another play. */
   protected get origin() {
-    const page = selectionPageOf(this.lottery)
-    return page?.play.zones === this.play.zones ? page : undefined
+    const { seller } = this
+    return seller?.play.zones === this.play.zones ? seller : undefined
   }
 
   /** Shows the chart of a lottery and takes over what is picked on its selection page, but no bankers. */
@@ -116,16 +120,16 @@ export abstract class ChartPage extends Page {
 
   /** On a selection page the lines that wait can be seen, and are asked for there. */
   override get unsaved() {
-    return this.origin ? '' : (this.ticket?.unsaved ?? '')
+    return this.seller ? '' : (this.ticket?.unsaved ?? '')
   }
   override resetDefault() {
-    if (!this.origin) this.ticket?.destroy()
+    if (!this.seller) this.ticket?.destroy()
     super.resetDefault()
   }
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
   private startAgain() {
-    const page = viewport.pages.includes(this) ? this : this.origin
+    const page = viewport.pages.includes(this) ? this : this.seller
     if (!page) return toMain()
     page.comeBack()
     this.selection.put(this.play.zones)
