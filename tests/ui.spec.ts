@@ -50,6 +50,8 @@ test('What is read stays in its place while a row above it grows, in Safari, too
   await page.goto('/gallery.html#1')
   await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
   const row = (name: string) => page.getByText(name, { exact: true })
+  // With its foot, the list is as high as it will be.
+  await expect(page.locator('.end').first()).toHaveText('上滑查看更多')
   await row('第 20 行').scrollIntoViewIfNeeded()
   const before = await row('第 18 行').boundingBox()
   await row('第 2 行').evaluate(it => void (it.style.paddingTop = '80px'))
