@@ -87,6 +87,15 @@ test('Fourteen matches, two options in three of them, are eight bets', async ({ 
   ])
 })
 
+test('On the way home from one pool, what is picked for the other isn’t lost unasked', async ({ page }) => {
+  const first = await openToTo(page)
+  await pick(first, 2)
+  await first.getByRole('tab', { name: '足彩' }).click()
+  await first.getByRole('button', { name: '任选9投注' }).click()
+  await page.locator('#home_ninetotopage').getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('已选的2场还没保存')
+})
+
 test('Another issue that doesn’t come says so wherever the list stands, and costs no picks', async ({
   page,
   standin,

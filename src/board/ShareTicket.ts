@@ -90,7 +90,7 @@ export class ShareTicket extends Page {
     void openBoard()
   }
   gotoWagerDetails() {
-    if (this.shared) void openSharedTicket(this.shared, () => void gotoHome())
+    if (this.shared) void openSharedTicket(this.shared, gotoHome)
   }
 }
 

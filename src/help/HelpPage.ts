@@ -18,7 +18,7 @@ export class HelpPage extends Page {
 
   hasFailed = false
 
-  protected override readonly home: Action = () => void gotoHome()
+  protected override readonly home: Action = gotoHome
 
   get title() {
     return topics.get(this.topic)?.title ?? '说明'

@@ -32,12 +32,7 @@ export const openMessages = () =>
   requireLogin(() => void open(import('@/messages/MessageCenter'), page => page.getData()))
 
 /** The board of shared tickets; it lies right above the home tab, from wherever it is opened. */
-export const openBoard = () =>
-  open(
-    import('@/board/Board'),
-    page => page.getData(),
-    () => void gotoHome(),
-  )
+export const openBoard = () => open(import('@/board/Board'), page => page.getData(), gotoHome)
 export const openSharedTicket = ({ id, ownerId }: SharedKey, back?: Action) =>
   open(import('@/board/SharedTicketPage'), page => page.getDetailsDataFun(id, ownerId), back)
 

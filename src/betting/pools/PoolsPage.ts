@@ -45,12 +45,7 @@ export class PoolsPage extends MatchBetPage {
       })),
       {
         name: `${name} >`,
-        open: () =>
-          open(
-            page(),
-            page => page.enter(),
-            () => void gotoHome(),
-          ),
+        open: () => open(page(), page => page.enter(), gotoHome),
       },
     ]
   }

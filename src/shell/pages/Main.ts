@@ -1,7 +1,7 @@
 import { shallowReactive, type Component } from 'vue'
 import { tellMissing } from '../requests/connection'
 import { GC } from './navigator'
-import { Page, publishPage } from './Page'
+import { Page, publishPage, waysHome } from './Page'
 import type { Tab } from './Tab'
 import { viewport } from './viewport'
 import MainView from './Main.vue'
@@ -105,3 +105,4 @@ export async function openTab<T extends Tab>(
 
 /** Leads to the tab that the app opens with. */
 export const gotoHome = () => goToTab(MainController.shown[0]?.id)
+waysHome.add(gotoHome)

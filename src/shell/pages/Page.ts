@@ -9,6 +9,8 @@ export type Action = () => void
 
 /** The way back to the main screen, to the tab that was in front. */
 export const toMain: Action = () => viewport.main?.comeBack()
+/** All ways that end on the main screen, where whatever is open behind the user closes. */
+export const waysHome = new Set<Action>([toMain])
 
 /** A screen: one controller for the whole run, and a view that exists while the screen is open. */
 export abstract class Page extends Controller {
@@ -80,7 +82,7 @@ export abstract class Page extends Controller {
   /** What the arrow and the Back key do. */
   async tapBack() {
     const { wayBack } = this
-    const answer = this.mayLeave(wayBack === toMain || wayBack === this.home)
+    const answer = this.mayLeave(waysHome.has(wayBack) || wayBack === this.home)
     if (answer === true || (await answer)) this.goBack()
   }
 

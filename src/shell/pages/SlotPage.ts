@@ -1,4 +1,4 @@
-import { Page, type Action } from './Page'
+import { Page, waysHome, type Action } from './Page'
 
 /**
  * A page that can be opened from itself, again and again (a match from a match, a user from a user). It keeps
@@ -15,7 +15,7 @@ export abstract class SlotPage extends Page {
   }
 
   override setBack(action: Action) {
-    const bringBack = this.remember()
+    const bringBack = waysHome.has(action) ? undefined : this.remember()
     const way = () => {
       bringBack?.()
       action()

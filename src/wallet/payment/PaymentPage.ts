@@ -66,7 +66,7 @@ export class PaymentPage extends Page {
   chosen: PayWay | undefined
   balance = 0
 
-  protected override readonly home: Action = () => void gotoHome()
+  protected override readonly home: Action = gotoHome
   /** Runs once, when it has been paid. */
   goForward: Action = () => {}
 
