@@ -105,6 +105,22 @@ test('Who doesn’t wait until his comment is sent finds it where he has gone ba
   await expect(post.getByText('说得好')).toHaveCount(1)
 })
 
+test('Who doesn’t wait until his post is published finds it in the timeline that he has gone back to', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await openFeed(page)
+  await expect(circle(page).locator('article').first()).toBeVisible()
+  await tap(page, '发表')
+  await page.getByRole('textbox').fill('今晚一起看球')
+  const answer = standin.hold('/user/entity/relay/')
+  await tap(page, '发表', '返回')
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  answer()
+  await expect(circle(page).locator('article').first()).toContainText('今晚一起看球')
+})
+
 test('What may have been published already is sent again only after a question', async ({
   page,
   standin,

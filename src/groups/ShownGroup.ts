@@ -118,7 +118,7 @@ export class ShownGroup extends Controller {
     this.count('点发表（蓝色按钮）')
     const { id } = this
     const name = this.info?.name ?? ''
-    const listed = () => void this.feed.reload()
+    const listed = (hasWaited: boolean) => (hasWaited ? this.feed.reload() : this.feed.refresh())
     asMember(
       () =>
         void openToWrite(import('@/posts/compose/TicketForm'), page =>

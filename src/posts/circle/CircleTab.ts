@@ -93,7 +93,9 @@ export class CircleTab extends Tab {
     if (hasEditor()) return openRichEditor(this.timeline.alias)
     const write = () =>
       openToWrite(import('../compose/TicketForm'), page =>
-        page.setData(undefined, { listed: () => this.showOwnPost() }),
+        page.setData(undefined, {
+          listed: hasWaited => (hasWaited ? this.showOwnPost() : liveFollow.list.refresh()),
+        }),
       )
     requireMobile(() => void write())
   }

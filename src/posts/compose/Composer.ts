@@ -48,21 +48,25 @@ export abstract class Composer extends Page {
   }
 
   /**
-   * Sends `what` the user has written, and for what. `sent` gets the answer, wherever he is by then. If he has waited
-   * for it, he is back where he came from, and `listed` runs when it is in the servers' lists, too.
+   * Sends `what` the user has written, and for what; done, he is back where he came from. `sent` gets the answer, and
+   * `listed` runs when it is in the servers' lists, too: both wherever he is by then. `listed` is told whether he has
+   * waited; who hasn't is led nowhere.
    */
   protected async send<T>(
     what: readonly unknown[],
     send: () => Promise<Reply<T>>,
     sent: (info: T) => void,
-    listed?: () => void,
+    listed: (hasWaited: boolean) => unknown = () => {},
   ) {
     const reply = await settle(this.sending, {
       key: `post ${JSON.stringify(what)}`,
       send,
       unknown: UNKNOWN,
       done: '已发表',
-      elsewhere: sent,
+      elsewhere(info) {
+        sent(info)
+        setTimeout(listed, LIST_DELAY, false)
+      },
       risk: '重复发表',
       isToldThere: true,
     })
@@ -70,7 +74,7 @@ export abstract class Composer extends Page {
     if (reply.ok) {
       this.goBack()
       sent(reply.info)
-      if (listed) setTimeout(listed, LIST_DELAY)
+      setTimeout(listed, LIST_DELAY, true)
     } else void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '发表失败，请稍后重试', '提示')
     return reply.ok
   }

@@ -110,7 +110,7 @@ export class PostForm extends Composer {
       [writing.mode, writing.subject, text],
       send,
       id => writing.sent?.(id, text),
-      writing.listed,
+      hasWaited => hasWaited && writing.listed?.(),
     )
     if (isDone) writing.reveal?.()
   }

@@ -36,6 +36,9 @@ const readUpload = (wire: Wire<'album_id' | 'domain' | 'path' | 'timestamp'>) =>
 /** What came of an upload, as the shell hands it on. */
 type Upload = Wire<'code' | 'msg'> & { data?: Maybe<Parameters<typeof readUpload>[0]> }
 
+/** Who hasn't waited for it is somewhere else by then. */
+type Listed = (hasWaited: boolean) => unknown
+
 /** Publishes a new post: words with a ticket or with pictures. */
 export class TicketForm extends Composer {
   readonly pageId = 'circle_addsharewager'
@@ -55,7 +58,7 @@ export class TicketForm extends Composer {
   private isGiven = false
   /** Run when it has been published, and when lists have it, too. */
   private sent: Action = () => {}
-  private listed: Action = () => {}
+  private listed: Listed = () => {}
 
   get canAddTicket() {
     return Global.hasStores
@@ -84,7 +87,7 @@ export class TicketForm extends Composer {
   }
   setData(
     group: TicketForm['group'],
-    { sent = () => {}, listed = () => {} }: Partial<Record<'sent' | 'listed', Action>> = {},
+    { sent = () => {}, listed = () => {} }: { sent?: Action; listed?: Listed } = {},
   ) {
     this.resetDefault()
     this.group = group
