@@ -2,6 +2,7 @@ import { readAuthor } from '@/readers/author'
 import { learnRelation } from '@/readers/relations'
 import { askPath, bare, envelope, nothing } from '@/shell/requests/request'
 import {
+  idOf,
   list,
   number,
   one,
@@ -57,7 +58,7 @@ type ForecastWire = Wire<'lottery_no' | 'news_id' | 'is_promote'>
 /** One issue; it may have a forecast to read. */
 const readForecast = (it: ForecastWire) => ({
   issue: text(it.lottery_no),
-  article: text(it.news_id),
+  article: idOf(it.news_id),
   isPromoted: it.is_promote === 'Y',
 })
 /** What each set of forecast numbers has done, by the servers' names for the sets. */
