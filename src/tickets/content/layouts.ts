@@ -1,3 +1,4 @@
+import { yuan } from '@/rules/money'
 import { shortTime } from '@/shell/requests/times'
 import type { Ticket, TicketMatch } from '../ticket'
 
@@ -40,7 +41,7 @@ const ofIssue =
   ({ period, matches }) => [`${name}  第${period}期`, count(matches.length)]
 /** In place of its heading, for a ticket that is for sale. */
 export const offerOf = ({ period, deadline, unitMoney }: Ticket): Heading => [
-  `单倍投入${unitMoney}元`,
+  `单倍投入${yuan(unitMoney)}元`,
   `第${period}期停售时间：${shortTime(deadline)}`,
 ]
 
