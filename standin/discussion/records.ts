@@ -20,7 +20,12 @@ const ticketsOf = perWorld(() => new Map<string, Ticket>())
 export function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
   const known = ticketsOf(world).get(id)
   if (known) return known
-  const { lottery_type: lotteryType, match_count, wager_prize } = data as EntityData['wager']
+  const {
+    lottery_type: lotteryType,
+    match_count,
+    wager_prize,
+    wager_double_count,
+  } = data as EntityData['wager']
   const isOpen = Number(wager_prize) === -1
   const { matches, pools } = world
   const isPools = /ToTo/.test(lotteryType)
@@ -35,12 +40,13 @@ export function ticketOf(world: World, { id, owner, data }: Shared): Ticket {
   const orders = isPools
     ? Array.from({ length: size }, (_, at) => String(at + 1))
     : offered.slice(Number(id) % 5, (Number(id) % 5) + size).map(({ order }) => String(order))
+  const doubles = isPools ? Number(wager_double_count) : undefined
   const ticket = addSports(
     {
       lotteryType,
       lotteryNo,
       userId: owner.id,
-      picks: samplePicks({ lotteryType, lotteryNo }, orders, Number(wager_prize) !== 0, world),
+      picks: samplePicks({ lotteryType, lotteryNo }, orders, Number(wager_prize) !== 0, world, doubles),
       passType: `${size}_1`,
       bankers: '',
       multiple: 1,

@@ -280,12 +280,16 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
   }
 }
 
-/** Picks that win, lose, or are still open, of the matches that `orders` names. */
+/**
+ * Picks that win, lose, or are still open, of the matches that `orders` names: two of every second match, or of the
+ * first `doubles`.
+ */
 export function samplePicks(
   ticket: Pick<Ticket, 'lotteryType' | 'lotteryNo'>,
   orders: readonly string[],
   wins: boolean,
   world: World,
+  doubles?: number,
 ): string {
   const reading = readings[ticket.lotteryType]
   const [within, between] = ['WL', 'Score', 'TotalGoals'].includes(ticket.lotteryType) ? BARS : COLONS
@@ -298,7 +302,7 @@ export function samplePicks(
     const name = (option: number) => names[option % names.length]
     const first = wins ? right : right + 1
     // A second pick of two options would be right.
-    const isDouble = i % 2 === 1 && (wins || names.length > 2)
+    const isDouble = (doubles === undefined ? i % 2 === 1 : i < doubles) && (wins || names.length > 2)
     const picks = isDouble ? [name(first), name(first + 1)] : [name(first)]
     return [order + within + picks.join(',')]
   })
