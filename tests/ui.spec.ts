@@ -48,11 +48,14 @@ test('What is read stays in its place while a row above it grows, in Safari, too
       name !== 'overflow-anchor' && (value === undefined ? supports(name) : supports(name, value))
   })
   await page.goto('/gallery.html#1')
-  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
+  const content = '* { overflow-anchor: none !important; content-visibility: visible !important }'
+  await page.addStyleTag({ content })
   const row = (name: string) => page.getByText(name, { exact: true })
   // With its foot, the list is as high as it will be.
   await expect(page.locator('.end').first()).toHaveText('上滑查看更多')
   await row('第 20 行').scrollIntoViewIfNeeded()
+  // The page hears of a scroll with the next frame.
+  await page.evaluate(() => new Promise(requestAnimationFrame))
   const before = await row('第 18 行').boundingBox()
   await row('第 2 行').evaluate(it => void (it.style.paddingTop = '80px'))
   await expect.poll(() => row('第 18 行').boundingBox()).toEqual(before)
