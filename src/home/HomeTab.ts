@@ -106,7 +106,8 @@ export class HomeTab extends Tab {
     const asking = this.config.load(getHomeConfig(), options)
     if (!this.look.config) Global.awaited = asking
     const reply = await asking
-    if (reply) Global.awaited = undefined
+    // A newer one may be on its way.
+    if (Global.awaited === asking) Global.awaited = undefined
     if (!reply?.ok) return reply
     this.keep({ config: reply.info })
     this.toldAt = Date.now()

@@ -5,6 +5,7 @@ import { httpLog } from '@/shell/requests/request'
 import { buysOutside, iosDraw } from '@/shell/native/webview'
 import { getRemain, USER_REMAIN, type Remain } from './api'
 import type { Account } from './records/api'
+import { changesBettingMoney } from './changes'
 import BettingMoneyView from './BettingMoney.vue'
 
 /** What the user has for buying tickets: cash, bonus money and points. */
@@ -25,7 +26,7 @@ export class BettingMoney extends Page {
     if (reply.code !== undefined) this.remain = reply.ok ? reply.info : undefined
   }
   override onDeed(deed: string) {
-    if (/^(draw|changeHandsel)$/.test(deed)) void this.load(true)
+    if (changesBettingMoney(deed)) void this.load(true)
   }
 
   gotoMoney(account: Account) {

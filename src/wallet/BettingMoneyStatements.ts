@@ -2,6 +2,7 @@ import { grouped } from '@/rules/money'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { open } from '@/shell/pages/open'
 import { getMovements, type Account, type Movements } from './records/api'
+import { changesBettingMoney } from './changes'
 import BettingMoneyStatementsView from './BettingMoneyStatements.vue'
 import { periods } from './records/filters'
 import type { RecordLine } from './records/line'
@@ -75,7 +76,7 @@ export class BettingMoneyStatements extends Page {
     void this.records.open()
   }
   override onDeed(deed: string) {
-    if (/^(draw|changeHandsel)$/.test(deed)) void this.records.list.reload(true)
+    if (changesBettingMoney(deed)) void this.records.list.reload(true)
   }
 
   private recordsOf(account: Account) {

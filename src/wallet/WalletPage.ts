@@ -5,6 +5,7 @@ import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { siteName } from '@/shell/native/webview'
 import { getBalance, type Balance, type BillKind } from './api'
+import { changesBalance } from './changes'
 import WalletPageView from './WalletPage.vue'
 
 const statements = {
@@ -37,7 +38,7 @@ export class WalletPage extends Page {
     if (reply?.ok) this.balance = reply.info
   }
   override onDeed(deed: string) {
-    if (/^(draw$|pay\/)/.test(deed)) void this.load(true)
+    if (changesBalance(deed)) void this.load(true)
   }
 
   get isKnown() {

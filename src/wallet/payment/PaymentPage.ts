@@ -12,6 +12,7 @@ import { openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay } from './api'
 import { Checkout, type Bill, type Question } from './Checkout'
+import { changesBalance } from '../changes'
 import PaymentPageView from './PaymentPage.vue'
 import { tellPaid } from './pay'
 import { deedOf, paymentOf, type Payment, type PaymentRequest } from './payment'
@@ -104,7 +105,7 @@ export class PaymentPage extends Page {
     this.ways = reply.ok ? reply.info.ways : []
   }
   override onDeed(deed: string) {
-    if (/^(draw$|pay\/)/.test(deed)) void this.load()
+    if (changesBalance(deed)) void this.load()
   }
 
   /** The way that is being paid with: until its order is answered no other one can be taken. */
