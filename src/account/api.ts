@@ -21,6 +21,7 @@ import {
   device,
   envelope,
   nothing,
+  post,
   source,
   succeeded,
   user,
@@ -30,7 +31,6 @@ import {
 } from '@/shell/requests/request'
 
 const thisDevice = () => ({ device_id: config.device_id })
-const post = { post: true }
 
 /** What a captcha is for. */
 export type Act = 'smslogin' | 'login' | 'reg'

@@ -11,7 +11,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askMethod, bare, envelope, user, version, type Reply } from '@/shell/requests/request'
+import { askMethod, bare, envelope, fresh, post, user, version, type Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { readTicket, type TicketWire } from '@/tickets/ticket'
 
@@ -149,8 +149,7 @@ function readTerms(
   )
 }
 export type SharingTerms = NonNullable<ReturnType<typeof readTerms>>
-export const getSharingTerms = () =>
-  askMethod('mc.wager.wager.getRandomPromotion', user(), readTerms, { fresh: true })
+export const getSharingTerms = () => askMethod('mc.wager.wager.getRandomPromotion', user(), readTerms, fresh)
 
 interface Sharing {
   projectId: string
@@ -170,7 +169,7 @@ export const shareTicket = ({ projectId, audience, bonus, words }: Sharing) =>
       ...user(),
     },
     (it: Wire<'wager_id' | 'user_id'>): SharedKey => ({ id: text(it.wager_id), ownerId: text(it.user_id) }),
-    { post: true },
+    post,
   )
 
 // ---- who earns most by sharing ----

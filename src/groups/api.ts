@@ -1,11 +1,10 @@
 import { author, readOwner, readPerson } from '@/readers/author'
 import { flag, list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askPath, channel, nothing, source, user } from '@/shell/requests/request'
+import { askPath, channel, fresh, nothing, post, source, user } from '@/shell/requests/request'
 import type { Numeric } from '@/ui/numeric'
 import { viewer } from '@/posts/api'
 import { readPosts } from '@/posts/post'
 
-const posted = { post: true }
 /** What is told when nobody knows whether something has been done. */
 export const SILENCE = '网络异常，请稍后重试'
 
@@ -98,13 +97,13 @@ export type GroupInfo = NonNullable<ReturnType<typeof readGroupInfo>>
 export const getGroup = (id: string) => askPath('/group/entity/GetInfo/', { id, ...viewer() }, readGroupInfo)
 
 export const applyToGroup = (id: Numeric) =>
-  askPath('/user/group/JoinApply/', { id, ...viewer() }, nothing, posted)
-export const leaveGroup = (id: string) => askPath('/user/group/exit/', { id, ...viewer() }, nothing, posted)
+  askPath('/user/group/JoinApply/', { id, ...viewer() }, nothing, post)
+export const leaveGroup = (id: string) => askPath('/user/group/exit/', { id, ...viewer() }, nothing, post)
 
 export const getGroupFeed = (id: string, p: number, n: number) =>
   askPath('/group/square/feedlist/', { id, p, n, ...viewer() }, readPosts)
 export const deleteFromGroup = (id: string, feed_id: string) =>
-  askPath('/user/entity/delgroupfeed/', { id, feed_id, ...viewer() }, nothing, posted)
+  askPath('/user/entity/delgroupfeed/', { id, feed_id, ...viewer() }, nothing, post)
 
 // ---- its people ----
 
@@ -127,14 +126,9 @@ export const getApplicants = (id: string, p: number, n: number) =>
   askPath('/group/entity/verifyuserlist/', { id, p, n, ...user() }, readMembers)
 
 export const removeMember = (group_id: string, u_id: string) =>
-  askPath('/user/group/remove/', { group_id, u_id, ...viewer() }, nothing, posted)
+  askPath('/user/group/remove/', { group_id, u_id, ...viewer() }, nothing, post)
 export const judgeApplicant = (group_id: string, u_id: string, isWelcome: boolean) =>
-  askPath(
-    '/user/group/verify/',
-    { is_agree: isWelcome ? 1 : 0, group_id, u_id, ...viewer() },
-    nothing,
-    posted,
-  )
+  askPath('/user/group/verify/', { is_agree: isWelcome ? 1 : 0, group_id, u_id, ...viewer() }, nothing, post)
 
 // ---- creating and editing ----
 
@@ -147,12 +141,12 @@ export const LONGEST = { name: 8, digest: 88 }
 /** What the servers answer when there is a group of that name. */
 export const NAME_TAKEN = 2
 export const createGroup = (group: { logo: string; name: string; digest: string }) =>
-  askPath('/user/group/add/', { ...group, ...source(), ...user() }, nothing, posted)
+  askPath('/user/group/add/', { ...group, ...source(), ...user() }, nothing, post)
 
 export const changeDigest = (id: string, digest: string) =>
-  askPath('/group/entity/Update', { id, digest, ...source(), ...user() }, nothing, posted)
+  askPath('/group/entity/Update', { id, digest, ...source(), ...user() }, nothing, post)
 export const changeLogo = (id: string, logo: string) =>
-  askPath('/group/entity/Update', { id, logo, ...source(), ...user() }, nothing, { fresh: true })
+  askPath('/group/entity/Update', { id, logo, ...source(), ...user() }, nothing, fresh)
 
 export const getRandomLogo = () =>
   askPath('/group/entity/GetRandomAvatar', source(), (it: Raw) => text(it), { quiet: true })

@@ -20,6 +20,7 @@ import {
   device,
   httpLog,
   nothing,
+  post,
   user,
   type Answer,
 } from '@/shell/requests/request'
@@ -67,7 +68,7 @@ export const generate = (lotteryType: Drums, { luckyType, luckyNum }: LuckyInput
       const issue = text(it.LotteryNo)
       return issue && numbers.red.length > 0 ? { issue, history: text(it.history), numbers } : undefined
     },
-    { post: true },
+    post,
   )
 
 type OwnWire = Wire<'lucky_id' | 'lucky_type' | 'lucky_num' | 'lottery_type' | 'isHold' | 'holdDay'> & {
@@ -184,7 +185,7 @@ export const getOwnPosts = (page: number) =>
         { fid: BOARD, viewtype: 'thread', page, size: PAGE, ...now(), ...user() },
         (it: Wire<'threadcount' | 'page'> & { readonly threadlist?: Many<PostWire> }) =>
           postsOf(it.threadcount, it.page, it.threadlist),
-        { post: true },
+        post,
       ),
     postsOf(0, page, []),
   )
@@ -194,5 +195,5 @@ export const publishPost = (subject: string, message: string) =>
     'mc.forum.user.postthread',
     { fid: BOARD, subject, message, ...channel(), ...device(), ...user() },
     nothing,
-    { post: true },
+    post,
   )

@@ -10,7 +10,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askPath, user } from '@/shell/requests/request'
+import { askPath, fresh, user } from '@/shell/requests/request'
 
 export type MessageKind = 'base' | 'sns' | 'like'
 
@@ -56,4 +56,4 @@ const readMessages = (it: { count?: Maybe<Wire<MessageKind>>; list?: Many<WireOf
 }
 export type Messages = ReturnType<typeof readMessages>
 export const getMessages = (type: MessageKind, p: number, n: number) =>
-  askPath('/user/message/list/', { type, p, n, ...user() }, readMessages, { fresh: true })
+  askPath('/user/message/list/', { type, p, n, ...user() }, readMessages, fresh)

@@ -3,7 +3,7 @@ import { author, readAuthor } from '@/readers/author'
 import { readPrice } from '@/readers/price'
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
-import { askMethod, envelope, nothing, user, type Reply } from '@/shell/requests/request'
+import { askMethod, envelope, nothing, post, user, type Reply } from '@/shell/requests/request'
 import {
   byName,
   flag,
@@ -217,7 +217,7 @@ export const stateOpinion = ({ sport, matchId, choice, ...said }: Statement) =>
       ...user(),
     },
     nothing,
-    { post: true },
+    post,
   )
 
 const readPrices = (it: Wire<'home' | 'draw' | 'away'>) =>

@@ -1,7 +1,7 @@
 import { readPerson } from '@/readers/author'
 import { learnRelation } from '@/readers/relations'
 import { list, number, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath, channel, user, type Params } from '@/shell/requests/request'
+import { askMethod, askPath, channel, fresh, user, type Params } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { readPosts } from '@/posts/post'
 import { PAGE_SIZE } from '@/posts/circle/Timeline'
@@ -44,7 +44,7 @@ export const getProfile = (owner_id: string) =>
       learnRelation(owner_id, it.relation)
       return readProfile(it)
     },
-    { fresh: true },
+    fresh,
   )
 
 /** One page of what a user has published. */

@@ -5,7 +5,7 @@ import { Controller } from '@/shell/pages/Controller'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { askMethod, source, user } from '@/shell/requests/request'
+import { askMethod, post, source, user } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 
@@ -31,7 +31,7 @@ const buyShared = ({ sharedId, author, picksId, period }: Ticket, Multiple: numb
       ...user(),
     },
     readProject,
-    { post: true },
+    post,
   )
 
 /** A shared ticket that the user makes his own, as many times over as he likes. */

@@ -6,7 +6,9 @@ import {
   askPath,
   device,
   envelope,
+  fresh,
   nothing,
+  post,
   source,
   user,
   type CallOptions,
@@ -27,8 +29,6 @@ import type { Subject } from './kinds'
 import { readPost, readPosts, readQuestion, type Permission } from './post'
 
 /** What changes something is never answered from a cache, nor asked for twice. */
-const changing = { fresh: true }
-const posted = { post: true }
 const everyone = () => ({ ...source(), ...device(), ...user() })
 /** Who looks at something, and through which channel. */
 export const viewer = () => ({ channelid: source().channelid, ...user() })
@@ -71,9 +71,9 @@ export const getRecommendedUsers = () =>
 
 /** Takes another user's item out of the user's timeline. */
 export const hideItem = (id: string) =>
-  askPath('/user/entity/delsharing/', { id, ...everyone() }, nothing, posted)
+  askPath('/user/entity/delsharing/', { id, ...everyone() }, nothing, post)
 export const deleteItem = (id: string) =>
-  askPath('/user/entity/delfeed/', { id, ...everyone() }, nothing, posted)
+  askPath('/user/entity/delfeed/', { id, ...everyone() }, nothing, post)
 
 // ---- likes ----
 
@@ -87,9 +87,9 @@ const likeOptions: CallOptions<Wire<'status'>> = {
 }
 const readLike = (it: Wire<'status'>) => number(it.status) === 1
 export const likeSubject = ({ kind: type, id }: Subject) =>
-  askPath('/user/entity/like/', { type, id, ...everyone() }, readLike, { ...changing, ...likeOptions })
+  askPath('/user/entity/like/', { type, id, ...everyone() }, readLike, { ...fresh, ...likeOptions })
 export const likeComment = (com_id: string, user_id: string) =>
-  askPath('/user/group/like/', { com_id, user_id, ...everyone() }, readLike, { ...posted, ...likeOptions })
+  askPath('/user/group/like/', { com_id, user_id, ...everyone() }, readLike, { ...post, ...likeOptions })
 
 // ---- one post and its comments ----
 
@@ -126,7 +126,7 @@ export const getComments = ({ kind: type, id }: Subject, p: number, n: number, s
   )
 
 export const setCommentPermission = ({ kind: type, id }: Subject, status: Permission) =>
-  askPath('/sns/entity/closecomment/', { id, type, status, ...viewer() }, nothing, changing)
+  askPath('/sns/entity/closecomment/', { id, type, status, ...viewer() }, nothing, fresh)
 
 // ---- talks ----
 
@@ -135,14 +135,14 @@ export const getAnswers = (weiboId: string, sortKey: AnswerOrder, page: number, 
   askPath('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...user() }, readPosts)
 
 export const chooseBest = (first_weibo_id: string, talk_weibo_id: string) =>
-  askPath('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, nothing, changing)
+  askPath('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, nothing, fresh)
 
 // ---- writing ----
 
 /** Gives the comment's id. */
 const readId = (it: string | number | object) => (typeof it === 'object' ? '' : String(it))
 export const addComment = (request: { content: string; id: string; type: string; user_name?: string }) =>
-  askPath('/user/group/AddComment/', { ...request, ...everyone() }, readId, posted)
+  askPath('/user/group/AddComment/', { ...request, ...everyone() }, readId, post)
 
 interface Publication {
   content: string
@@ -155,11 +155,11 @@ interface Publication {
 }
 /** Publishes a new post, or relays what is there already. */
 export const publish = (request: Publication) =>
-  askPath('/user/entity/relay/', { ...request, ...everyone() }, readId, posted)
+  askPath('/user/entity/relay/', { ...request, ...everyone() }, readId, post)
 
 /** A relay and a comment in one. */
 export const relayAndComment = (request: Params) =>
-  askPath('/user/group/RelayAndComment/', { ...request, ...everyone() }, readId, posted)
+  askPath('/user/group/RelayAndComment/', { ...request, ...everyone() }, readId, post)
 
 const readGroup = (it: Wire<'id' | 'name' | 'count_member'>) => ({
   id: text(it.id),
@@ -178,7 +178,7 @@ export const getOwnGroups = () =>
 /** Tells that an uploaded picture won't be published. */
 export const cancelPicture = (album_id: string, timestamp: string, path: string) =>
   askMethod('vd.album.user.cancelpublish', { album_id, timestamp, path, ...user() }, nothing, {
-    ...changing,
+    ...fresh,
     quiet: true,
   })
 

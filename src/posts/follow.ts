@@ -1,7 +1,7 @@
 import { readRelation, setRelation, type Relation } from '@/readers/relations'
 import { told } from '@/shell/requests/deeds'
 import type { Wire } from '@/shell/requests/read'
-import { askPath, device, source, user } from '@/shell/requests/request'
+import { askPath, device, post, source, user } from '@/shell/requests/request'
 
 const NAMES: Readonly<Record<Relation, string>> = { none: '关注', follows: '已关注', mutual: '互相关注' }
 export const relationName = (relation: Relation) => NAMES[relation]
@@ -18,7 +18,7 @@ export const sendFollow = (uid: string, isFollowed: boolean) =>
       ...user(),
     },
     (it: Wire<'relationType' | 'uid'>) => readRelation(it.relationType),
-    { post: true },
+    post,
   )
 
 /**

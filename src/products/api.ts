@@ -11,7 +11,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askPath, user } from '@/shell/requests/request'
+import { askPath, fresh, user } from '@/shell/requests/request'
 import type { PaymentRequest } from '@/wallet/payment/payment'
 
 /** Something that can be bought. */
@@ -96,5 +96,5 @@ export const getPurchases = () =>
       bought: list(info.list, readTile),
       recommended: list(info.recommend, readTile),
     }),
-    { fresh: true },
+    fresh,
   )

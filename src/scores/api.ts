@@ -1,6 +1,6 @@
 import { readLeague } from '@/readers/league'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { anyCode, askMethod, bare, channel, envelope, nothing, user } from '@/shell/requests/request'
+import { anyCode, askMethod, bare, channel, envelope, fresh, nothing, user } from '@/shell/requests/request'
 import { pushUser } from '@/shell/native/push'
 import { readScoreMatch, type ListedMatch, type LotteryType } from './match'
 
@@ -56,7 +56,7 @@ export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowe
     `mc.score.myattention.${isFollowed ? 'Follow' : 'UnFollow'}`,
     { lotteryType, matchId, ...channel(), ...pushUser(), ...user() },
     nothing,
-    { fresh: true },
+    fresh,
   )
 
 /** This operation gives what was asked for in the place of the message. */

@@ -16,6 +16,7 @@ import {
   bare,
   device,
   envelope,
+  fresh,
   nothing,
   source,
   succeeded,
@@ -25,8 +26,7 @@ import {
 import { placeParams, twice } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
-export const change = { fresh: true }
-export const deed = { ...change, unwrap: succeeded }
+export const deed = { ...fresh, unwrap: succeeded }
 
 /** For replies that hold what was asked for under another name than usual. */
 export const under =
@@ -272,11 +272,11 @@ export const getComments = (id: string, page: number) =>
   askPath('/ruvo/store/commentlist/', { id, page, size: 12, ...source() }, rowsOf(readComment))
 /** Whether the user may rate a store. */
 export const mayComment = (sid: string) =>
-  askPath('/ruvo/user/iscomment/', { sid, ...source(), ...user() }, nothing, change)
+  askPath('/ruvo/user/iscomment/', { sid, ...source(), ...user() }, nothing, fresh)
 export const addComment = (sid: string, star: number, content: string) =>
   askPath(
     '/ruvo/user/commentstore/',
     { sid, content, star, ...device(), ...source(), ...user() },
     nothing,
-    change,
+    fresh,
   )

@@ -4,6 +4,7 @@ import {
   askPath,
   bare,
   channel,
+  fresh,
   nothing,
   source,
   succeeded,
@@ -85,7 +86,7 @@ export const getProjectContent = (projectid: string) =>
   )
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
-const withdrawal = { fresh: true, unwrap: succeeded }
+const withdrawal = { ...fresh, unwrap: succeeded }
 export const cancelGrab = (pid: string) =>
   askPath('/ruvo/lottery/cancelgrab/', { pid, ...user() }, nothing, withdrawal)
 export const cancelDirect = (pid: string) =>
@@ -208,7 +209,7 @@ export const getPlan = (PlanId: string) =>
     text(it.lottery_cn) ? readPlan(it) : undefined,
   )
 export const stopPlan = (PlanId: string) =>
-  askMethod('mc.buy.deal.StopPlan', { PlanId, ...user() }, nothing, { fresh: true })
+  askMethod('mc.buy.deal.StopPlan', { PlanId, ...user() }, nothing, fresh)
 
 // ---- money orders ----
 

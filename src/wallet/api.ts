@@ -1,7 +1,5 @@
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath, envelope, user, type Params, type Reply } from '@/shell/requests/request'
-
-const fresh = { fresh: true }
+import { askMethod, askPath, envelope, fresh, user, type Params, type Reply } from '@/shell/requests/request'
 
 /** For answers that count by what is in them, whatever their code says; that is kept. */
 export const holding =

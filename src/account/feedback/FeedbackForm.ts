@@ -4,7 +4,7 @@ import { native } from '@/shell/native/native'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { settle } from '@/shell/requests/deeds'
-import { call, envelope, writeLog, type Reply } from '@/shell/requests/request'
+import { call, envelope, post, writeLog, type Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { parsed } from '@/shell/requests/values'
 import FeedbackFormView from './FeedbackForm.vue'
@@ -108,7 +108,7 @@ export class FeedbackForm extends FormPage {
   private upload(): Promise<Reply<unknown>> {
     const { record } = this
     const { request, ...fields } = record
-    if (!native.uploadMultiPic(record)) return call(request, fields, { post: true })
+    if (!native.uploadMultiPic(record)) return call(request, fields, post)
     return new Promise(answer => {
       this.answer = answer
       setTimeout(answer, PATIENCE, SILENCE)

@@ -1,7 +1,7 @@
 import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { flag, number, text, type Raw, type Wire } from '@/shell/requests/read'
-import { askMethod, askPath, bare, source, user, type Params } from '@/shell/requests/request'
+import { askMethod, askPath, bare, post, source, user, type Params } from '@/shell/requests/request'
 import type { BetTicket } from './ticket'
 
 const body = (ticket: BetTicket) => ({
@@ -45,7 +45,7 @@ export const saveProject = (ticket: BetTicket, more: Params = {}) =>
       ...user(),
     },
     readProject,
-    { post: true },
+    post,
   )
 
 /** Keeps a guest's ticket until he has logged in. */
@@ -60,7 +60,7 @@ export const holdTicket = (ticket: BetTicket, more: Params = {}) =>
       ...more,
     },
     readHeld,
-    { post: true },
+    post,
   )
 
 /** Makes the held ticket one of the user who is logged in now. */
@@ -77,7 +77,7 @@ export const buyHeldTicket = (WagerID: string, ticket: AnyTicket, more: Params =
       ...user(),
     },
     readProject,
-    { post: true },
+    post,
   )
 
 type StoreUserWire = Wire<'authMobile' | 'IsAuthMobile' | 'mobile' | 'isGrab'> & {

@@ -1,14 +1,18 @@
 import { match } from '@/readers/match'
 import { number, one, text, type Maybe, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { anyCode, askMethod as method, askPath as path } from '@/shell/requests/request'
+import { anyCode, askMethod, askPath } from '@/shell/requests/request'
 import type { Comparison } from '../ShownMatch'
 
 type Params = Readonly<Record<string, string>>
 /** What an operation of either interface knows of a basketball match. */
-export const askPath = <W, T>(address: string, match_id: string, read: (wire: W) => T, params: Params = {}) =>
-  path<W, T>(address, { sport_id: 8, match_id, ...params }, read, { unwrap: anyCode })
-export const askMethod = <W, T>(name: string, MatchID: string, read: (wire: W) => T, params: Params = {}) =>
-  method<W, T>(name, { SportId: 8, MatchID, ...params }, read, { unwrap: anyCode })
+export const askPathOfMatch = <W, T>(
+  address: string,
+  match_id: string,
+  read: (wire: W) => T,
+  params: Params = {},
+) => askPath<W, T>(address, { sport_id: 8, match_id, ...params }, read, { unwrap: anyCode })
+export const askOfMatch = <W, T>(name: string, MatchID: string, read: (wire: W) => T, params: Params = {}) =>
+  askMethod<W, T>(name, { SportId: 8, MatchID, ...params }, read, { unwrap: anyCode })
 
 // ---- what stands over a match, whatever is shown of it ----
 
@@ -44,7 +48,7 @@ function readHead(it: Wire<Head>) {
   }
 }
 export type BasketballHead = Exclude<ReturnType<typeof readHead>, undefined>
-export const getHead = (matchId: string) => askMethod('mc.score.history.getMatchheadInfo', matchId, readHead)
+export const getHead = (matchId: string) => askOfMatch('mc.score.history.getMatchheadInfo', matchId, readHead)
 
 /** Points by side and quarter; 5 is overtime. */
 export type QuartersWire = Wire<`${'away' | 'home'}${1 | 2 | 3 | 4 | 5}`>
@@ -76,4 +80,4 @@ const readComparison = (
   ...[it.cur, it.pre, it.for].flatMap(season => one(season, readSeason) ?? []),
 ]
 export const getComparison = (matchId: string) =>
-  askPath('/basketball/history/teamrank/', matchId, readComparison)
+  askPathOfMatch('/basketball/history/teamrank/', matchId, readComparison)

@@ -1,7 +1,7 @@
 import { buyHeldTicket, readHeld, readProject, terms, type AnyTicket } from '@/betting/ticket/api'
 import { isDrums } from '@/lotteries/lotteries'
 import { list, number, text, type Many, type Raw, type Wire } from '@/shell/requests/read'
-import { askMethod, channel, source, user, type Params } from '@/shell/requests/request'
+import { askMethod, channel, post, source, user, type Params } from '@/shell/requests/request'
 
 /** A finished ticket of a number lottery, as it goes to the servers. */
 export interface NumberTicket extends AnyTicket {
@@ -29,7 +29,7 @@ export const saveProject = (ticket: NumberTicket) =>
     'mc.trade.lottery.process',
     { ...body(ticket), MultiNum: ticket.MultiNum, ...terms(ticket), pass: '', ...source(), ...user() },
     readProject,
-    { post: true },
+    post,
   )
 
 /** Keeps a guest's ticket until he has logged in. */
@@ -48,13 +48,13 @@ export const holdTicket = (ticket: NumberTicket) =>
           Manner: ticket.Manner,
         },
         readHeld,
-        { post: true },
+        post,
       )
     : askMethod(
         'mc.trade.buy.numProcess',
         { ...body(ticket), TotalMoney: ticket.money, MultiNum: ticket.MultiNum },
         readHeld,
-        { post: true },
+        post,
       )
 
 export const buyTicket = (WagerID: string, ticket: AnyTicket & Pick<NumberTicket, 'LotteryType'>) =>
@@ -98,7 +98,7 @@ export const createDslKey = ({ ticket, periods, StopType, described }: PlanOrder
       ...user(),
     },
     readPlanKey,
-    { post: true },
+    post,
   )
 /** Makes it; gives its id. */
 export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { key, version }: PlanKey) =>
@@ -106,7 +106,7 @@ export const createPlan = ({ ticket: { LotteryType }, made }: PlanOrder, { key, 
     'mc.buy.deal.createPlan',
     { LotteryType, dsl_key: key, dsl_version: version, ...made, ...source(), ...user() },
     ({ PlanId }: Wire<'PlanId'>) => text(PlanId) || undefined,
-    { post: true },
+    post,
   )
 
 /** The periods to come, the one on sale first; there is always one. */

@@ -1,6 +1,6 @@
 import { readAuthor } from '@/readers/author'
 import { learnRelation } from '@/readers/relations'
-import { askPath, bare, envelope, nothing } from '@/shell/requests/request'
+import { askPath, bare, envelope, fresh, nothing } from '@/shell/requests/request'
 import {
   idOf,
   list,
@@ -117,4 +117,4 @@ export const getDiscount = (id: string) =>
     },
   )
 export const setDiscount = (id: string, rate: number) =>
-  askPath('/soccer/note/setDiscount', { id, rate, ...viewer() }, nothing, { fresh: true })
+  askPath('/soccer/note/setDiscount', { id, rate, ...viewer() }, nothing, fresh)

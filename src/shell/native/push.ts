@@ -4,7 +4,7 @@ import { config, onAndroid, onIOS } from '../config'
 import { publishEarly } from '../pages/Controller'
 import { native } from './native'
 import { list, text, type Many, type Raw, type Wire } from '../requests/read'
-import { askMethod, bare, httpLog, nothing, user } from '../requests/request'
+import { askMethod, bare, httpLog, nothing, post, user } from '../requests/request'
 import { onSessionEnd, onSessionStart, session } from '../session/session'
 
 /** What the servers call the device; empty until a user has logged in on one that takes notifications. */
@@ -70,7 +70,7 @@ export const subscriptionKey = (event: PushEvent) => event.join(' ')
 export async function subscribe([event_type, event_id]: PushEvent, isOn = true) {
   const method = `mc.util.event.${isOn ? 'subscribe' : 'unsubscribe'}`
   const request = { event_type, event_id, ...pushUser(), ...user() }
-  const reply = await askMethod(method, request, nothing, { post: true })
+  const reply = await askMethod(method, request, nothing, post)
   httpLog(method, reply)
   if (reply.ok) switched.set(subscriptionKey([event_type, event_id]), isOn)
   return reply

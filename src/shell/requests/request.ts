@@ -28,6 +28,8 @@ export interface CallOptions<T> {
   /** For replies that don't come in the usual envelope. */
   unwrap?: (body: unknown) => Reply<T>
 }
+export const post = { post: true } as const
+export const fresh = { fresh: true } as const
 
 /** The parameter groups that requests add to their own. Every request carries `base` anyway. */
 const base = () => ({
@@ -216,7 +218,7 @@ export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & 
   void callMethod(
     'mc.sys.common.log',
     { ...line, version: config.VersionNum, device_id: config.device_id, ...client(), ...source() },
-    { post: true },
+    post,
   )
 
 /** Tells the servers that a request failed. */

@@ -1,7 +1,7 @@
 import { number, text, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askPath, source, user, version } from '@/shell/requests/request'
+import { askPath, fresh, source, user, version } from '@/shell/requests/request'
 import { twice } from '../place'
-import { change, rowsOf, under } from '../api'
+import { rowsOf, under } from '../api'
 
 /** Where the user gets money from afar; empty where he hasn't said. */
 export interface Accounts {
@@ -27,7 +27,7 @@ export const withdrawDeposit = ({ remark, ...rest }: Withdrawal) =>
     '/ruvo/user/draw/',
     { ...rest, remark: twice(remark), ...version(), ...user() },
     (id: Raw) => text(id),
-    { ...change, unwrap: under('order_id') },
+    { ...fresh, unwrap: under('order_id') },
   )
 
 const readBalance = (it: Wire<'id' | 'name' | 'cash'>) => ({

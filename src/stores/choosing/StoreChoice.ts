@@ -19,7 +19,6 @@ export interface Refusal {
 }
 
 const MOST_OWN = 10
-const quiet = { refusal: 'none' } as const
 
 /** Lets the user say who gets his ticket: any store of the area, one of his own, or one nearby. */
 export abstract class StoreChoice extends Page implements ListState<NearStore> {
@@ -37,8 +36,8 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
 
   grabOBJ: GrabPool | undefined
   myStores: readonly MyStore[] = []
-  readonly pool = new Loader(quiet)
-  readonly own = new Loader(quiet)
+  readonly pool = new Loader({ refusal: 'none' })
+  readonly own = new Loader({ refusal: 'none' })
   /** Without a place nothing is near. */
   readonly near = listOf(page => (this.isLocated ? this.askNear(page) : noStores()))
 

@@ -11,11 +11,8 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askPath, device, nothing, user, type Reply } from '@/shell/requests/request'
+import { askPath, device, fresh, nothing, post, user, type Reply } from '@/shell/requests/request'
 import { holding } from '../api'
-
-const fresh = { fresh: true }
-const post = { post: true }
 
 /** A way to pay, as the servers offer it to this user. */
 const readPayWay = (it: Wire<'id' | 'name' | 'title' | 'icon'>) => ({

@@ -11,12 +11,9 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askMethod, askPath, device, nothing, user, type Params } from '@/shell/requests/request'
+import { askMethod, askPath, device, fresh, nothing, post, user, type Params } from '@/shell/requests/request'
 import { readOrder } from '@/tickets/api'
 import { holding } from '../api'
-
-const fresh = { fresh: true }
-const post = { post: true }
 
 /** One page of a list, narrowed by the parameters of its filters. */
 export interface PageRequest {

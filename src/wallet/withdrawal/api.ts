@@ -1,8 +1,5 @@
 import { one, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
-import { askMethod, source, user } from '@/shell/requests/request'
-
-const fresh = { fresh: true }
-const post = { post: true }
+import { askMethod, fresh, post, source, user } from '@/shell/requests/request'
 
 /** Where drawn money goes: a bank card or an Alipay account. */
 function readPayout(

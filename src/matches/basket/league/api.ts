@@ -1,7 +1,7 @@
 import type { RankedSide } from '@/matches/competition/Ranks.vue'
 import { findRank } from '@/matches/competition/rank'
 import { list, number, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath } from '../api'
+import { askOfMatch, askPathOfMatch } from '../api'
 import { rateBar, type Pair } from '../cards/card'
 
 // ---- the league, and how the two teams have done in it ----
@@ -59,7 +59,8 @@ const readLeague = (it: {
     readRates('胜率', sf),
   ]),
 })
-export const getLeague = (matchId: string) => askPath('/basketball/history/feature/', matchId, readLeague)
+export const getLeague = (matchId: string) =>
+  askPathOfMatch('/basketball/history/feature/', matchId, readLeague)
 
 // ---- its tables ----
 
@@ -122,4 +123,4 @@ const readTables = (
     description: text(it.desc),
   }
 }
-export const getTables = (matchId: string) => askMethod('mc.data.rank.getRank', matchId, readTables)
+export const getTables = (matchId: string) => askOfMatch('mc.data.rank.getRank', matchId, readTables)

@@ -1,7 +1,7 @@
 import { byName, number, one, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
 import { anyCode, askPath } from '@/shell/requests/request'
 import { config } from '@/shell/config'
-import { askMethod } from '../api'
+import { askOfMatch } from '../api'
 
 type Two<T> = readonly [away: T, home: T]
 /** 0 stands for what isn't known. */
@@ -85,7 +85,7 @@ const readPoints = (it: Maybe<Wire<'win_score' | 'lost_score'>>) => {
 }
 type PointsWire = Parameters<typeof readPoints>[0]
 export const getPoints = (matchId: string) =>
-  askMethod(
+  askOfMatch(
     'mc.data.team.getInfo',
     matchId,
     (it: { record?: Maybe<{ away?: PointsWire; home?: PointsWire }> }) => {

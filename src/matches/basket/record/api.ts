@@ -10,8 +10,8 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askPath as ask, channel } from '@/shell/requests/request'
-import { askMethod, askPath } from '../api'
+import { askPath, channel } from '@/shell/requests/request'
+import { askOfMatch, askPathOfMatch } from '../api'
 import { rateBar, type Card } from '../cards/card'
 
 type Sides = Wire<'away' | 'home'>
@@ -93,15 +93,15 @@ const readGames = (
   /** Whose lines they are. */
   company: text(it.companyname),
 })
-export const getGames = (matchId: string) => askMethod('mc.score.history.gethistory', matchId, readGames)
+export const getGames = (matchId: string) => askOfMatch('mc.score.history.gethistory', matchId, readGames)
 
 export const getFilteredGames = (matchId: string, type: PastOf, { ground, count }: PastFilter) =>
-  askPath('/basketball/history/filtermatch/', matchId, readBlock, { type, filter: ground, num: count })
+  askPathOfMatch('/basketball/history/filtermatch/', matchId, readBlock, { type, filter: ground, num: count })
 
 // ---- what the past comes to ----
 
 const askDigest = <W, T>(match_id: string, type: 'team' | 'match', read: (wire: W) => T) =>
-  ask('/basketball/history/digest/', { sport_id: 8, match_id, type, ...channel() }, read)
+  askPath('/basketball/history/digest/', { sport_id: 8, match_id, type, ...channel() }, read)
 
 type Rates = Maybe<Wire<'home' | 'home_total' | 'away' | 'away_total'>>
 /** How often the teams beat the handicap and the total in their last ten games. */
