@@ -1,14 +1,7 @@
-import type {
-  Card,
-  ItemWire,
-  ReplyWire,
-  ThreadWire,
-  getBanks,
-  getNicknameState,
-  getReleaseNotes,
-  getVersions,
-  recover,
-} from '@/account/api'
+import type { ItemWire, ReplyWire, ThreadWire } from '@/account/feedback/api'
+import type { Card, getBanks, getNicknameState } from '@/account/identity/api'
+import type { recover } from '@/account/passwords/api'
+import type { getReleaseNotes, getVersions } from '@/account/settings/api'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { payAccountOf } from './stores'
 import type { World } from './world'

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import type { Params } from '@/shell/requests/request'
-import { checkCaptcha, startCaptcha, type Act, type CaptchaStart } from '../api'
+import { checkCaptcha, startCaptcha, type Act, type CaptchaStart } from './api'
 import { TypedCode } from './TypedCode'
 
 /** The values by which the captcha service vouches for a moved slider. */

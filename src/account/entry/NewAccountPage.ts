@@ -1,4 +1,4 @@
-import { checkUserName } from '../api'
+import { checkUserName } from './api'
 import type { Check } from '@/shell/pages/FormPage'
 import { EntryPage } from './gate'
 

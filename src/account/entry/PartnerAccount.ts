@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { logInNewUser, registerPartnerUser, type PartnerProof, type PartnerUser } from '../api'
+import { logInNewUser, registerPartnerUser, type PartnerProof, type PartnerUser } from './api'
 import { enter } from './gate'
 import { NewAccountPage } from './NewAccountPage'
 import PartnerAccountView from './PartnerAccount.vue'

@@ -1,6 +1,6 @@
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { registerUser } from '../api'
+import { registerUser } from './api'
 import { Captcha } from './Captcha'
 import { enter } from './gate'
 import { NewAccountPage } from './NewAccountPage'

@@ -5,7 +5,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import type { Person } from '@/readers/author'
-import { getExperts } from '../api'
+import { getExperts } from './api'
 import { gotoMe } from '../me'
 import WelcomeView from './Welcome.vue'
 

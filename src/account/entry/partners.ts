@@ -5,7 +5,7 @@ import { publishEarly } from '@/shell/pages/Controller'
 import { handleOpenURL } from '@/shell/pages/router'
 import { store } from '@/shell/session/storage'
 import { debounce } from '@/shell/timing'
-import type { PartnerProof } from '../api'
+import type { PartnerProof } from './api'
 
 /** Outside accounts that have a button. */
 export const partners = {

@@ -2,7 +2,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
-import { getComplaints, getFeedback, type FeedbackItem } from '../api'
+import { getComplaints, getFeedback, type FeedbackItem } from './api'
 import FeedbackListView from './FeedbackList.vue'
 
 /** Both lists come whole. */

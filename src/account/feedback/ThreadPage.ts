@@ -4,7 +4,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { getThread, type FeedbackThread } from '../api'
+import { getThread, type FeedbackThread } from './api'
 import ThreadPageView from './ThreadPage.vue'
 
 /** One talk with the operators. */

@@ -1,6 +1,6 @@
 import { luhmCheck } from '@/rules/credentials'
 import { Loader } from '@/shell/requests/Loader'
-import { getBanks, type Bank, type Card } from '../api'
+import { getBanks, type Bank, type Card } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 
 /** Banks that need the name of the branch, too. */

@@ -3,7 +3,7 @@ import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
-import { changeCard } from '../api'
+import { changeCard } from './api'
 import { CardPage } from './CardPage'
 import ChangeCardView from './ChangeCard.vue'
 

@@ -1,7 +1,7 @@
 import { open } from '@/shell/pages/open'
 import { viewport } from '@/shell/pages/viewport'
 import { publishPage } from '@/shell/pages/Page'
-import { changeMobile } from '../api'
+import { changeMobile } from './api'
 import type { Check } from '@/shell/pages/FormPage'
 import ChangeMobileView from './ChangeMobile.vue'
 import { NewMobilePage } from './NewMobilePage'

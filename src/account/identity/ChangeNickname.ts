@@ -1,6 +1,6 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
-import { applyNickname, getNicknameState } from '../api'
+import { applyNickname, getNicknameState } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import ChangeNicknameView from './ChangeNickname.vue'
 

@@ -1,7 +1,7 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
-import { changeMobile } from '../api'
+import { changeMobile } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import { MobileCode } from './MobileCode'
 import ConfirmMobileView from './ConfirmMobile.vue'

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { toItsEnd } from '@/shell/requests/request'
 import { Loader } from '@/shell/requests/Loader'
-import { sendMobileCode } from '../api'
+import { sendMobileCode } from './api'
 
 /** The code that proves a number to be the user's; it comes by SMS, at most once in a while. */
 export class MobileCode {

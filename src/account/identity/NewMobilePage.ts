@@ -1,7 +1,7 @@
 import { agrees, alert } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
 import { refreshAccount, session, type UserInfo } from '@/shell/session/session'
-import { readMobileOwner, takeMobile } from '../api'
+import { readMobileOwner, takeMobile } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { MobileCode } from './MobileCode'
 

@@ -1,4 +1,4 @@
-import { changeLoginPassword } from '../api'
+import { changeLoginPassword } from './api'
 import { passwordPage } from './PasswordPage'
 
 export default passwordPage('ModifyLoginController', {

@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
-import { MAY_BE_SET } from '../api'
+import { MAY_BE_SET } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import PasswordPageView from './PasswordPage.vue'
 

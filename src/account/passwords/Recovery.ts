@@ -3,7 +3,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Params } from '@/shell/requests/request'
-import { MAY_BE_SET, recover, type RecoveryStep } from '../api'
+import { MAY_BE_SET, recover, type RecoveryStep } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import RecoveryView from './Recovery.vue'
 

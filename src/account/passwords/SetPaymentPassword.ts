@@ -1,5 +1,5 @@
 import { session } from '@/shell/session/session'
-import { setDealPassword } from '../api'
+import { setDealPassword } from './api'
 import { passwordPage } from './PasswordPage'
 
 /** The password that payments ask for. */

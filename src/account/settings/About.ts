@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import AboutView from './About.vue'
-import { getAutoDownload, getVersions, setAutoDownload, type Version } from '../api'
+import { getAutoDownload, getVersions, setAutoDownload, type Version } from './api'
 
 /** Tells which build runs, and what each version has brought. */
 export class About extends Page {

@@ -1,6 +1,6 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { setPayAccount } from '../api'
+import { setPayAccount } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import PayoutAccountView from './PayoutAccount.vue'
 

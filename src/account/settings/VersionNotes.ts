@@ -1,7 +1,7 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import VersionNotesView from './VersionNotes.vue'
-import { getReleaseNotes, type ReleaseNotes, type Version } from '../api'
+import { getReleaseNotes, type ReleaseNotes, type Version } from './api'
 
 /** What one version has brought. */
 export class VersionNotes extends Page {
