@@ -84,6 +84,55 @@ test('lines that wait are not lost unasked to the other lottery of the page', as
   expect([threeDigits.lottery.LotteryType, threeDigits.confirm.lines.length]).toEqual(['3D', 1])
 })
 
+test('only a whole line that was picked by hand is asked for', async () => {
+  threeDigits.enter({ lottery: 'P3' })
+  const [direct, group] = threeDigits.lottery.plays
+  if (!direct || !group) throw new Error('No plays')
+  threeDigits.drawByLot()
+  expect(threeDigits.unsaved).toBe('')
+  tap(threeDigits, 0, '0,1,2')
+  expect(threeDigits.unsaved).toContain('排列三')
+  threeDigits.change(group)
+  expect(threeDigits.unsaved).toContain('排列三')
+  threeDigits.change(direct)
+  threeDigits.clear()
+  tap(threeDigits, 0, '1')
+  expect(threeDigits.unsaved).toBe('')
+
+  // Whoever changes a line of his ticket goes back there, but not without his new numbers.
+  threeDigits.drawByLot()
+  await threeDigits.nextStepFun()
+  const { confirm } = threeDigits
+  const [line] = confirm.lines
+  if (!line) throw new Error('No line')
+  confirm.edit(line)
+  await vi.waitFor(() => expect(threeDigits.isActive).toBe(true))
+  expect(threeDigits.unsaved).toBe('')
+  tap(threeDigits, 0, '0,1,2')
+  void threeDigits.tapBack()
+  expect(messageBox.box?.message).toBe(threeDigits.unsaved)
+  hideMsg('yes')
+  await vi.waitFor(() => expect(confirm.isActive).toBe(true))
+})
+
+test('digits of a chart are asked for unless the selection page has them, too', async () => {
+  threeDigits.enter({ lottery: 'P3' })
+  for (const zone of [0, 1, 2]) tap(threeDigits, zone, '7')
+  const [zone] = chart.play.zones
+  if (!zone) throw new Error('No zone')
+  void chart.setData('P3')
+  expect(chart.unsaved).toBe('')
+  chart.tap(zone, '8')
+  expect(chart.unsaved).toContain('排列三')
+  await chart.nextStepFun()
+  await vi.waitFor(() => expect(threeDigits.confirm.lines).toHaveLength(1))
+  expect(chart.unsaved).toBe('')
+
+  void chart.setData('P3', true)
+  chart.tap(zone, '8')
+  expect([chart.unsaved, ...chosen(threeDigits)]).toEqual(['', '$7,8', '$7', '$7'])
+})
+
 test('a chart gives up no lines that wait on a selection page, whatever its play', async () => {
   const { confirm } = threeDigits
   threeDigits.enter({ lottery: 'P3', play: 'z3z6' })

@@ -37,6 +37,8 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   private readonly left = new Map<string, Play>()
   readonly sale: S
   readonly selection = new Selection()
+  /** Lines that were drawn by lot or stand in a ticket: nothing is lost when they go. */
+  private readonly safe = new Set<string>()
   readonly forecasters = new Ranking()
 
   /** What of the page is in sight. */
@@ -75,7 +77,8 @@ export class NumberPage<S extends Sale = Sale> extends Page {
 
   async enter({ lottery = this.lottery.LotteryType, play, toYucePage, yucePageType }: Wish = {}) {
     if (lottery !== this.lottery.LotteryType) {
-      if (this.unsaved && !(await agrees(this.unsaved, { yes: '离开', no: '留下' }))) return
+      const loss = this.confirm.unsaved || this.unsaved
+      if (loss && !(await agrees(loss, { yes: '离开', no: '留下' }))) return
       this.confirm.destroy()
     }
     this.sell(lottery)
@@ -104,7 +107,7 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   editMyBet(lottery: string, { play, zones }: TicketLine) {
     this.addLine(lottery)
     this.play = play
-    this.put(zones)
+    this.give(zones)
   }
 
   /** Why the numbers are chosen, where that isn't for a new ticket. */
@@ -115,13 +118,23 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     return at < 0 ? '添加到选单' : `修改选单第${at + 1}行`
   }
 
-  /** The ticket goes with the page where its numbers come from. */
+  /** The ticket goes with the page where its numbers come from, but not when the user has come from there. */
   override get unsaved() {
-    return this.confirm.unsaved
+    const { confirm, hasPicked, lottery } = this
+    return (!confirm.errand && confirm.unsaved) || (hasPicked ? picksUnsaved(lottery) : '')
+  }
+  /** A whole line is picked by hand, here or for a play that was left with its numbers. */
+  private get hasPicked() {
+    const others = this.lottery.plays.filter(({ zones }) => zones !== this.play.zones)
+    return [this.play, ...others].some(play => {
+      const chosen = this.selection.of(play.zones)
+      return play.count(chosen) > 0 && !this.safe.has(JSON.stringify(chosen))
+    })
   }
   /** Whoever has come from his ticket is led back there first, unless it was saved meanwhile. */
   override async tapBack() {
     if (!this.confirm.errand || this.confirm.lines.length === 0) return super.tapBack()
+    if (!(await this.mayLeave())) return
     this.clear()
     this.confirm.show()
   }
@@ -176,13 +189,20 @@ export class NumberPage<S extends Sale = Sale> extends Page {
   private put(chosen?: readonly Chosen[]) {
     this.selection.put(this.play.zones, chosen)
   }
+  private give(chosen: readonly Chosen[]) {
+    this.put(chosen)
+    this.markSafe(this.chosen)
+  }
+  markSafe(chosen: readonly Chosen[]) {
+    this.safe.add(JSON.stringify(chosen))
+  }
   clear() {
     this.put()
   }
 
   readonly drawByLot = () => {
     this.count('机选一注')
-    this.put(drawLine(this.play).zones)
+    this.give(drawLine(this.play).zones)
     this.drawn++
   }
 
@@ -207,6 +227,9 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     return open(Promise.resolve({ default: this.confirm }), enter, () => this.comeBack())
   }
 }
+
+/** Asks whoever leaves a line that he has picked on a selection page or a chart. */
+export const picksUnsaved = ({ name }: NumberLottery) => `${name}已选的号码还没保存，确定离开？`
 
 /** What is chosen on a selection page or a chart, ready for a ticket. The user is told why, if it isn't. */
 export async function choiceOf(

@@ -15,17 +15,7 @@ export const toTrend = (lottery: LotteryCode) =>
 export function importTrend(page: NumberPage) {
   const lottery = page.lottery.LotteryType
   if (isDrums(lottery)) return toTrend(lottery)
-  return open(
-    import('@/trends/DigitsChart'),
-    chart => {
-      chart.setBack(() => {
-        page.comeBack()
-        page.editMyBetFromTrendChart(chart.selectedNumArr)
-      })
-      void chart.setData(lottery)
-    },
-    'kept',
-  )
+  return open(import('@/trends/DigitsChart'), chart => chart.setData(lottery, true))
 }
 
 /** Which balls experts rule out: "fn" in the first drum, "en" in the second; one of them, or two. */

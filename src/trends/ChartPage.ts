@@ -3,7 +3,7 @@ import { getNameByType } from '@/lotteries/lotteries'
 import { BET_PRICE } from '@/rules/price'
 import type { ConfirmPage } from '@/numbers/confirm/ConfirmPage'
 import type { Choice } from '@/numbers/confirm/CheckoutPage'
-import { choiceOf, selectionPageOf } from '@/numbers/NumberPage'
+import { choiceOf, picksUnsaved, selectionPageOf } from '@/numbers/NumberPage'
 import { plain, type Chosen, type Play, type Zone } from '@/numbers/play'
 import { Sale } from '@/numbers/Sale'
 import { Selection } from '@/numbers/Selection'
@@ -25,6 +25,8 @@ export abstract class ChartPage extends Page {
   readonly loader = new Loader({ busy: 'mask', refusal: 'none' })
   readonly sale: Sale
   readonly selection = new Selection()
+  /** The selection page shows the same numbers all the time. */
+  protected isShared = false
   chart: Chart | undefined
   /** Where numbers that were picked here wait. */
   private ticket: ConfirmPage | undefined
@@ -54,16 +56,16 @@ export abstract class ChartPage extends Page {
     return seller?.play.zones === this.play.zones ? seller : undefined
   }
 
-  /** Shows the chart of a lottery and takes over what is picked on its selection page, but no bankers. */
+  /** What is picked there, but no bankers. */
+  private get known() {
+    return plain(this.origin?.chosen.map(({ others }) => others) ?? [])
+  }
+
+  /** Shows the chart of a lottery and takes over what is picked on its selection page. */
   protected async draw(source: Source) {
     this.resetDefault()
     this.source = source
-    const { origin } = this
-    if (origin)
-      this.selection.put(
-        this.play.zones,
-        plain(origin.selection.of(this.play.zones).map(({ others }) => others)),
-      )
+    this.selection.put(this.play.zones, this.known)
     void this.sale.load()
     await this.load()
   }
@@ -95,8 +97,10 @@ export abstract class ChartPage extends Page {
     this.selection.tap(zone, number, 0)
     this.changed()
   }
-  /** What is picked here is the user's choice now; to look at the chart changes nothing. */
-  protected changed() {}
+  /** What is picked here is the user's choice now; only to look at the chart changes nothing there. */
+  private changed() {
+    if (this.isShared) this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
+  }
 
   /** Adds the numbers to a ticket. */
   async nextStepFun() {
@@ -113,14 +117,23 @@ export abstract class ChartPage extends Page {
       page => {
         page.setData(choice)
         this.ticket = page
+        this.origin?.markSafe(choice.zones)
+        this.selection.put(this.play.zones)
+        this.changed()
       },
-      () => this.startAgain(),
+      () => this.comeFromTicket(),
     )
   }
 
   /** On a selection page the lines that wait can be seen, and are asked for there. */
   override get unsaved() {
-    return this.seller ? '' : (this.ticket?.unsaved ?? '')
+    const ticket = this.seller ? '' : this.ticket?.unsaved
+    return ticket || (this.bets === 0 || this.isKnown ? '' : picksUnsaved(this.lottery))
+  }
+  /** The selection page has the same numbers. */
+  private get isKnown() {
+    if (this.isShared && this.origin) return true
+    return JSON.stringify(this.chosen) === JSON.stringify(this.known)
   }
   override resetDefault() {
     if (!this.seller) this.ticket?.destroy()
@@ -128,11 +141,9 @@ export abstract class ChartPage extends Page {
   }
 
   /** The chart may be gone by now, if the user went on from the ticket to choose other numbers. */
-  private startAgain() {
+  private comeFromTicket() {
     const page = viewport.pages.includes(this) ? this : this.seller
-    if (!page) return toMain()
-    page.comeBack()
-    this.selection.put(this.play.zones)
-    this.changed()
+    if (page) page.comeBack()
+    else toMain()
   }
 }

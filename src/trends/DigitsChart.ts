@@ -14,9 +14,12 @@ export class DigitsChart extends ChartPage {
     return this.bets > 0 ? `共${this.money}元` : ''
   }
 
-  async setData(lottery: LotteryCode) {
+  /** `isShared` says that the selection page takes over what is picked. */
+  async setData(lottery: LotteryCode, isShared = false) {
     this.show()
-    await this.draw(sourceOf(lottery) ?? this.source)
+    const drawn = this.draw(sourceOf(lottery) ?? this.source)
+    this.isShared = isShared
+    await drawn
   }
 }
 

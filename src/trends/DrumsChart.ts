@@ -14,6 +14,7 @@ import { turnToExperts, type Card } from './siblings'
 export class DrumsChart extends ChartPage {
   readonly pageId = 'trend_killnummain'
   protected readonly trendType = 'trend'
+  protected override isShared = true
   /** The drum in sight. */
   tab = 0
 
@@ -52,10 +53,6 @@ export class DrumsChart extends ChartPage {
     if (losesBankers && !(await agrees('走势图上不能定胆，在这里选号会取消已定的胆码', { yes: '继续选号' })))
       return
     super.tap(zone, number)
-  }
-  /** The selection page shows the same numbers all the time. */
-  protected override changed() {
-    this.origin?.editMyBetFromTrendChart(this.selectedNumArr)
   }
 
   protected override handOver(choice: Choice) {
