@@ -8,7 +8,7 @@ import { plans } from './spread'
 import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
-import type { User } from './world/users'
+import { levelOf, type User } from './world/users'
 
 type Entry<Answer> = Answer extends readonly (infer T)[] ? T : never
 type Note = Entry<AnswerOf<typeof getNotes>>
@@ -17,10 +17,10 @@ type HotTicket = Entry<AnswerOf<typeof getFootballTickets>>
 const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
   list.slice((Number(page) - 1) * 10, Number(page) * 10)
 
-const authorOf = ({ name, avatar, id }: User) => ({
-  user_name: name,
-  user_img: avatar,
-  user_level: Number(id) % 4 === 0 ? 1 : 0,
+const authorOf = (user: User) => ({
+  user_name: user.name,
+  user_img: user.avatar,
+  user_level: levelOf(user),
 })
 
 /** What is asked for some of the notes and tickets. */

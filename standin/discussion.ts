@@ -8,6 +8,7 @@ import { relationOf } from './posts/relation'
 import { itemAbout } from './discussion/things'
 import { ticketOf, wholeRecord } from './discussion/records'
 import { linesOf } from './tickets'
+import { levelOf } from './world/users'
 
 function find(request: Request, type = request.params.type ?? '') {
   const item = itemAbout(request, type, request.params.id)
@@ -41,7 +42,7 @@ function forecasts({ world, params, user }: Request): AnswerOf<typeof api.getFor
     user_id: expert.id,
     user_name: expert.name,
     user_avatar: expert.avatar,
-    user_level: 1,
+    user_level: levelOf(expert),
     user_relation: relationOf(user, expert),
     prize: '3,286元',
     lottery_no: world.draws.current(lottery).no,
@@ -89,11 +90,11 @@ export default {
     return request.world.users.all
       .slice(1, 1 + (item?.relays ?? 0))
       .slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
-      .map(({ id, name, avatar }) => ({
-        user_id: id,
-        user_name: name,
-        user_avatar: avatar,
-        user_level: Number(id) % 4 === 0 ? 1 : 0,
+      .map(user => ({
+        user_id: user.id,
+        user_name: user.name,
+        user_avatar: user.avatar,
+        user_level: levelOf(user),
       }))
   },
   '/user/news/replayDetail': forecasts,

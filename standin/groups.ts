@@ -4,7 +4,7 @@ import { communityOf } from './posts/community'
 import { groupsOf, type Group } from './posts/groups'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
-import type { User } from './world/users'
+import { levelOf, type User } from './world/users'
 
 const page = <T>(list: readonly T[], { p, n }: Request['params']) =>
   list.slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
@@ -51,11 +51,11 @@ const person = (request: Request, group: Group, user: User) => ({
   user_id: user.id,
   user_name: user.name,
   user_avatar: user.avatar,
-  user_level: Number(user.id) % 4 === 0 ? 1 : 0,
+  user_level: levelOf(user),
   role: roleOf(group, user),
   relation: relationOf(request.user, user),
   atteNum: user.follows.size,
-  fansNum: request.world.users.all.filter(({ follows }) => follows.has(user.id)).length,
+  fansNum: request.world.users.fansOf(user).length,
   zhanji: `${60 + ((Number(user.id) * 37) % 110)}%`,
 })
 

@@ -11,6 +11,7 @@ import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import { clockOf, dayOf, weekday, weekdayName } from './world/time'
+import { levelOf } from './world/users'
 
 const two = (balls: readonly number[] = []) => balls.map(String).join(',')
 
@@ -217,12 +218,12 @@ export function sections({ world, user }: Request): SectionWire[] {
       id: 6,
       title: '值得关注',
       is_more: 'Y',
-      list: experts.slice(4, 10).map((expert, i) => ({
+      list: experts.slice(4, 10).map(expert => ({
         user_id: expert.id,
         user_name: expert.name,
         avatar: expert.avatar,
-        fans_num: random.whole(300, 12000),
-        user_level: i < 3 ? 1 : 0,
+        fans_num: world.users.fansOf(expert).length,
+        user_level: levelOf(expert),
         relation: relationOf(user, expert),
       })),
     },
@@ -372,7 +373,7 @@ const LOTTERIES: readonly [string, string, number, string, string, Record<string
     '广东11选5',
     59,
     '540元',
-    '20 分钟一期，每天 42 期',
+    '10 分钟一期，每天 84 期',
     Object.fromEntries([...'二三四五六七八'].map((name, i) => [`GDSYY_R${i + 2}`, `任选${name}`])),
   ],
 ]

@@ -6,6 +6,7 @@ import { seasonOf } from './leagues/season'
 import { standings } from './leagues/standings'
 import { studio } from './leagues/studio'
 import { articlesOn } from './matches/notes'
+import { levelOf } from './world/users'
 
 /** The articles on the league's next matches. */
 function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof pass {
@@ -30,7 +31,7 @@ function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> 
         user_id: expert.id,
         user_name: expert.name,
         user_avatar: expert.avatar,
-        user_level: expert.record.level,
+        user_level: levelOf(expert),
         num,
         hit_num,
         return_rate: `${Math.round((hit_num / num) * 215)}%`,

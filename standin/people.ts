@@ -8,11 +8,10 @@ import { messagesOf } from './people/messages'
 import { numberOf } from './scores/common'
 import type { World } from './world'
 import { dayOf } from './world/time'
-import type { User } from './world/users'
+import { levelOf, type User } from './world/users'
 
 export const page = <T>(list: readonly T[], number: string | undefined, size: string | undefined) =>
   list.slice((Number(number) - 1) * Number(size), Number(number) * Number(size))
-export const levelOf = ({ id }: User) => (Number(id) % 4 === 0 ? 1 : 0)
 
 // ---- users ----
 
@@ -22,7 +21,6 @@ function ownerOf({ world, params }: Request, id = params.owner_id): User {
   if (!owner) throw refuse(1, '用户不存在')
   return owner
 }
-const fansOf = (world: World, { id }: User) => world.users.all.filter(({ follows }) => follows.has(id))
 
 /** The same for the same user, from 0 on. */
 export const traitOf = ({ id }: User, count: number) => (Number(id) * 7) % count
@@ -39,7 +37,7 @@ export function profile(request: Request): AnswerOf<typeof api.getProfile> {
   return {
     avatar: owner.avatar,
     atteNum: owner.follows.size,
-    fansNum: fansOf(world, owner).length,
+    fansNum: world.users.fansOf(owner).length,
     owner_level: levelOf(owner),
     owner_desc: '足球专栏作者，近10场命中8场',
     relation: relationOf(user, owner),
@@ -181,7 +179,7 @@ export default {
   'mc.user.userinfo.getuserimg': (request): AnswerOf<typeof api.getAvatar> => ({
     user_img: `${ownerOf(request, request.params.user_id).avatar}?v=1`,
   }),
-  'mc.user.relation.getfollowfromlist': follows(fansOf),
+  'mc.user.relation.getfollowfromlist': follows(({ users }, owner) => users.fansOf(owner)),
   'mc.user.relation.getfollowtolist': follows((world, owner) =>
     world.users.all.filter(({ id }) => owner.follows.has(id)),
   ),

@@ -1,6 +1,7 @@
 import type * as api from '../src/posts/api'
 import type { getOwnTickets } from '../src/posts/compose/attached'
 import type { sendFollow } from '../src/posts/follow'
+import type { Kind } from '../src/posts/kinds'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
@@ -8,8 +9,9 @@ import { commentRecord, feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
 import { itemAbout } from './discussion/things'
 import { recordOf } from './tickets/record'
-import { timeText } from './world/time'
-import type { User } from './world/users'
+import type { World } from './world'
+import { countInYear, DAY, dayOf, timeText, weekday } from './world/time'
+import { levelOf, type User } from './world/users'
 
 export { relationOf }
 
@@ -189,23 +191,55 @@ function relayAndComment(request: Request) {
 
 // ---- users ----
 
-const BOASTS = ['近10场命中8场', '粉丝 3.2 万', '连红 6 场', '本周获赞 486', '擅长北欧联赛', '十年老彩民']
+/** What each ranking counts, and what it says of that. */
+const RANKINGS = {
+  hot: { count: (user: User, { users }: World) => users.fansOf(user).length, say: '粉丝' },
+  note: { count: likesFor('match_note'), say: '表态获赞' },
+  wager: { count: likesFor('wager'), say: '做单获赞' },
+}
+/** How often others like what a user has shared of a kind. */
+function likesFor(type: Kind) {
+  return (user: User, world: World) => {
+    const things = communityOf(world).items.flatMap(({ shared }) => shared ?? [])
+    const own = new Set(things.filter(shared => shared.type === type && shared.owner === user))
+    return [...own].reduce((sum, { likes }) => sum + likes.size, 0)
+  }
+}
 
-const ranked = ({ world, user }: Request) =>
-  world.users.all.slice(1).map((other, i) => ({
-    user_id: other.id,
-    user_name: other.name,
-    user_avatar: other.avatar,
-    user_level: i % 3 === 0 ? 1 : 0,
-    desc: BOASTS[i % BOASTS.length],
-    relation: relationOf(user, other),
-  }))
+function ranked({ world, user }: Request, ranking = 'hot') {
+  const { count, say } = RANKINGS[ranking as keyof typeof RANKINGS]
+  return world.users.all
+    .slice(1)
+    .map(other => ({ other, points: count(other, world) }))
+    .toSorted((a, b) => b.points - a.points)
+    .map(({ other, points }) => ({
+      user_id: other.id,
+      user_name: other.name,
+      user_avatar: other.avatar,
+      user_level: levelOf(other),
+      desc: `${say} ${points}`,
+      relation: relationOf(user, other),
+    }))
+}
 
 function boards(request: Request): AnswerOf<typeof api.getBoards> {
-  const users = ranked(request)
-  const five = (from: number) => [...users, ...users].slice(from, from + 5)
-  const contest = (from: number) => ({ data: five(from), weak: 51, time: '12.21-12.27' })
-  return { attitude: contest(0), luckey: contest(3), hot: five(6), note: five(8), wager: five(4) }
+  const five = (ranking: string) => ranked(request, ranking).slice(0, 5)
+  const monday = new Date(request.world.now.getTime() - ((weekday(request.world.now) + 6) % 7) * DAY)
+  const [from, to] = [monday, new Date(monday.getTime() + 6 * DAY)].map(day =>
+    dayOf(day).slice(5).replace('-', '.'),
+  )
+  const contest = (ranking: string) => ({
+    data: five(ranking),
+    weak: countInYear(monday, [1]),
+    time: `${from}-${to}`,
+  })
+  return {
+    attitude: contest('note'),
+    luckey: contest('wager'),
+    hot: five('hot'),
+    note: five('note'),
+    wager: five('wager'),
+  }
 }
 
 export default {
@@ -274,7 +308,7 @@ export default {
 
   '/user/score/getrandlist/': boards,
   '/user/score/getlist/': (request): AnswerOf<typeof api.getRanking> =>
-    page(ranked(request), Number(request.params.p), Number(request.params.n)),
+    page(ranked(request, request.params.type), Number(request.params.p), Number(request.params.n)),
   '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
     page(ranked(request).slice(0, 4), Number(request.params.p), Number(request.params.n)),
 } satisfies Area

@@ -5,6 +5,7 @@ import { roleOf } from './groups'
 import { type Area, type AnswerOf, type Request } from './answer'
 import { standing, type AnyMatch } from './world/matches'
 import { timeText } from './world/time'
+import { levelOf } from './world/users'
 
 const pair = ({ id, league, home, away, starts }: AnyMatch<string>) => ({
   match_id: id,
@@ -44,13 +45,13 @@ function find(request: Request): AnswerOf<typeof search> {
     usr: page(
       'usr',
       world.users.all.filter(({ name }) => has(name)),
-    ).map((other, i) => ({
+    ).map(other => ({
       user_id: other.id,
       user_name: other.name,
       user_avatar: other.avatar,
-      user_level: i % 3 === 0 ? 1 : 0,
-      atte_num: other.follows.size + 12 * (i + 1),
-      fans_num: 286 * (i + 1),
+      user_level: levelOf(other),
+      atte_num: other.follows.size,
+      fans_num: world.users.fansOf(other).length,
       is_atten: relationOf(user, other),
     })),
     mch: page(

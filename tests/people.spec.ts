@@ -39,7 +39,7 @@ test('From a post to its author, to another user and back; following shows at on
   await expect(button).toHaveText('已关注')
   answer()
   await expect.poll(() => user.follows.has(first.id)).toBe(true)
-  await expect(home(page).getByText('1粉丝')).toBeVisible()
+  await expect(home(page).getByText(`${standin.world.users.fansOf(first).length}粉丝`)).toBeVisible()
 
   standin.disturb(FOLLOW, refuse(5, '操作太频繁'), 1)
   await button.click()

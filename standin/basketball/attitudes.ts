@@ -10,7 +10,7 @@ import { needUser, perWorld, refuse, reply, type Area, type AnswerOf } from '../
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
-import type { User } from '../world/users'
+import { levelOf, type User } from '../world/users'
 import { finalPoints, ofBasketball } from './common'
 
 const PAGE = 10
@@ -44,7 +44,7 @@ function notesOn(world: World, match: BasketballMatch): Said[] {
       note_id: idOf(match, at),
       user_id: owner.id,
       user_name: owner.name,
-      user_level: Number(owner.id) % 4 === 0 ? 1 : 0,
+      user_level: levelOf(owner),
       is_inviter: at === 2 ? 'Y' : 'N',
       vote: isPaid ? '' : VOTES[code],
       content: random.pick(NOTES),

@@ -12,7 +12,7 @@ import { needUser, pass, perWorld, refuse, reply, type Area, type AnswerOf, type
 import { NOTES } from '../posts/texts'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
-import type { User } from '../world/users'
+import { levelOf, type User } from '../world/users'
 import { matchOf } from './common'
 import { finalScore, resultFor } from './past'
 
@@ -73,7 +73,7 @@ const notesOn = (world: World, match: Match): Note[] => {
       note_id: idOf(match, at),
       user_id: owner.id,
       user_name: owner.name,
-      user_level: Number(owner.id) % 4 === 0 ? 1 : 0,
+      user_level: levelOf(owner),
       is_inviter: at === 2 ? 'Y' : 'N',
       user_m_n: LUCK[at % LUCK.length],
       user_luck: random.whole(52, 91),

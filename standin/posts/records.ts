@@ -2,7 +2,7 @@ import type { readComment } from '../../src/posts/api'
 import type { PostWire } from '../../src/posts/post'
 import type { SharedWire } from '../../src/posts/shared'
 import type { WireOf } from '../../src/shell/requests/read'
-import type { User } from '../world/users'
+import { levelOf, type User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
 import type { Request } from '../answer'
@@ -22,7 +22,6 @@ const LONG_NAMES: Readonly<Partial<Record<string, string>>> = {
 }
 const pictureOf = (name: string) => (name.includes('/') ? name : addressOf(name))
 const likes = (set: Set<string>, viewer: User | undefined) => (viewer && set.has(viewer.id) ? 1 : 0)
-const levelOf = (user: User) => (Number(user.id) % 4 === 0 ? 1 : 0)
 
 /** "刚刚", "12分钟前", "3小时前" or a date. */
 function sinceText({ now }: World, at: Date) {

@@ -52,6 +52,9 @@ export const digest = (text: string) => createHash('md5').update(text).digest('h
 /** What log-ins and payments are compared with, whichever way a password is kept. */
 export const digestOf = (password: string) => (/^[0-9a-f]{32}$/.test(password) ? password : digest(password))
 
+/** 1 for those whom the app marks as verified. */
+export const levelOf = ({ id }: User) => (Number(id) % 4 === 0 ? 1 : 0)
+
 const tokenOf = ({ id }: User) => `token-${id}`
 
 export class Users {
@@ -64,6 +67,11 @@ export class Users {
     private readonly tell: (line: string) => void,
   ) {
     this.all = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`))
+    const taste = random.part('follows')
+    for (const user of this.all) {
+      const others = taste.some(this.all, taste.whole(2, 8)).filter(other => other !== user)
+      for (const { id } of others) user.follows.add(id)
+    }
     const demo = this.make(1001, '开心彩民', DEMO_MOBILE)
     demo.unread = 3
     demo.balance = 1286.5
@@ -75,6 +83,10 @@ export class Users {
 
   byId(id: string | undefined) {
     return this.all.find(user => user.id === id)
+  }
+  /** Who follows a user. */
+  fansOf({ id }: User) {
+    return this.all.filter(({ follows }) => follows.has(id))
   }
   byMobile(mobile: string | undefined) {
     return this.all.find(user => user.mobile === mobile)
