@@ -1,5 +1,5 @@
 import { maybeSaved } from '@/betting/ticket/makeProject'
-import { settle } from '@/shell/requests/deeds'
+import { inTurn, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { ggLog } from '@/shell/statistics'
@@ -10,12 +10,13 @@ import type { Ticket } from './ticket'
 export async function copyTicket(ticket: Ticket, loader: Loader): Promise<string | undefined> {
   const question = '您需要继续对此方案的内容进行操作吗？'
   const isSure = await agrees(question, { title: '复制投注提示', yes: '提交' })
-  if (!isSure || loader.isLoading) return undefined
-  const period = await loader.load(getPeriod(ticket.lottery))
-  if (!period?.ok) return undefined
+  if (!isSure) return undefined
   const bought = await settle(loader, {
     key: `copy/${ticket.id}`,
-    send: () => buyAgain(ticket, period.info),
+    send: inTurn(
+      () => getPeriod(ticket.lottery),
+      period => buyAgain(ticket, period),
+    ),
     unknown: maybeSaved(),
     done: '复制投注成功',
   })

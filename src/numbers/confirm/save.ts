@@ -6,10 +6,9 @@ import {
   type Desk,
   type Maker,
 } from '@/betting/ticket/makeProject'
-import { alert } from '@/shell/dialogs/dialogs'
 import { backTo, open } from '@/shell/pages/open'
 import { type Action, type Page, toMain } from '@/shell/pages/Page'
-import { maySend, settle } from '@/shell/requests/deeds'
+import { inTurn, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { requireLogin } from '@/shell/session/session'
 import type { Line } from '../play'
@@ -85,15 +84,13 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
   const isApart = source !== (page as Page)
   requireLogin(async () => {
     if (!page.isActive) page.show()
-    const key = JSON.stringify(order)
-    if (!(await maySend({ key }))) return
-    const described = await page.saving.load(createDslKey(order), { refusal: 'none', silence: NOT_SAVED })
-    if (described?.code === undefined) return
-    if (!described.ok) return alert(described.code_str || NOT_SAVED).then(() => page.refused?.())
     const made = await settle(page.saving, {
-      key,
-      isAgreed: true,
-      send: () => createPlan(order, described.info),
+      key: JSON.stringify(order),
+      send: inTurn(
+        () => createDslKey(order),
+        described => createPlan(order, described),
+        NOT_SAVED,
+      ),
       unknown: maybeSaved('追号'),
       done: '追号已保存',
       refused: () => page.refused?.(),

@@ -4,7 +4,7 @@ import { hideMsg, messageBox, said } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { viewport } from '../pages/viewport'
 import { endSession, session } from '../session/session'
-import { settle, type Deed } from './deeds'
+import { inTurn, settle, type Deed } from './deeds'
 import { Loader } from './Loader'
 import type { Reply } from './request'
 import { readUser } from '@/shell/session/api'
@@ -29,6 +29,7 @@ function deed() {
 beforeEach(() => {
   endSession()
   hideMsg()
+  messageBox.notice = undefined
   kept.mockClear()
   go('ticket')
 })
@@ -122,4 +123,26 @@ test('what may have been done is sent again only after a question, until an answ
   hideMsg()
   void settle(loader, what)
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(3))
+})
+
+test('a deed of two requests is done to its end, but begun anew without a question, and never as another user', async () => {
+  session.userInfo = readUser({ UserID: '7' })
+  const answers: ((reply: Reply<string>) => void)[] = []
+  const first = vi.fn(() => new Promise<Reply<string>>(done => answers.push(done)))
+  const second = vi.fn(async () => success)
+  const loader = new Loader()
+  const run = async (reply: Reply<string>, leave = () => {}) => {
+    const { what } = deed()
+    const settled = settle(loader, { ...what, send: inTurn(first, second, '保存失败') })
+    await vi.waitFor(() => expect(answers).toHaveLength(1))
+    leave()
+    answers.pop()?.(reply)
+    await settled
+    return [second.mock.calls.splice(0).length, said()?.message]
+  }
+  expect(await run(silence)).toEqual([0, '保存失败'])
+  hideMsg()
+  expect(await run(success, () => go('home'))).toEqual([1, '已保存'])
+  messageBox.notice = undefined
+  expect(await run(success, endSession)).toEqual([0, undefined])
 })

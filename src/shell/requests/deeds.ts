@@ -74,6 +74,21 @@ watch(
   },
 )
 
+/**
+ * Two requests that are one deed, to be its `send`. The first does nothing yet: without an answer to it nothing was
+ * done, so that the next try asks nothing.
+ */
+export const inTurn =
+  <P, T>(first: () => Promise<Reply<P>>, then: (info: P) => Promise<Reply<T>>, silence = NO_ANSWER) =>
+  async (): Promise<Reply<T>> => {
+    const { userId } = session
+    const reply = await first()
+    if (!reply.ok && reply.code !== undefined) return reply
+    // Nothing is done in the name of whoever uses the app by now.
+    if (reply.ok && userId === session.userId) return then(reply.info)
+    return { ok: false, code: NaN, code_str: silence, info: undefined }
+  }
+
 /** Whether the user wants what may have been done already once more. */
 export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'risk'>) =>
   confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`)
