@@ -5,6 +5,7 @@ import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from
 import type { MatchWire } from '../src/betting/page/schedule'
 import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { spreadMoney } from './spread'
 import { priceOf } from './tickets/sports'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
@@ -235,10 +236,10 @@ export function addTicket(request: Request, userId: string) {
     bankers: params.AbsOrder || params.AbsMatchOrder || '',
     multiple: Number(params.MultiNum),
   }
-  const price = priceOf(ticket, world)
+  // Whoever spreads his money says how many bets there are on each line.
+  const price = params.MatchesDetail ? spreadMoney(params.MatchesDetail) : priceOf(ticket, world)
   const money = Number(params.ProjectMoney) || price
-  // Whoever spreads his money says how much there is on each line.
-  if (!params.MatchesDetail && money !== price) throw refuse(32, `方案金额应为${price}元`)
+  if (money !== price) throw refuse(32, `方案金额应为${price}元`)
   return world.tickets.add({
     ...ticket,
     userId,

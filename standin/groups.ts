@@ -100,7 +100,7 @@ function info(request: Request): AnswerOf<typeof api.getGroup> {
     role: roleOf(group, request.user),
     status: groupsOf(request.world).statusOf(group),
     verify_num: applicants.length,
-    share_url: `http://${request.host}/m/group?id=${id}`,
+    share_url: `/m/group?id=${id}`,
   }
 }
 

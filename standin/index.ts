@@ -143,9 +143,9 @@ export function createStandin(options: WorldOptions = {}) {
     if (calls.length > KEPT_CALLS) calls.shift()
     const demanded = nextOutcome(name)
     if (demanded?.how.kind === 'late') await demanded.how.until()
-    else if (demanded && demanded.how.kind !== 'marked') return send(res, demanded)
+    else if (demanded && demanded.how.kind !== 'marked') return send(res, demanded, request)
     const usual = await settle(answer(request))
-    send(res, demanded?.how.kind === 'marked' ? withMarks(usual) : usual)
+    send(res, demanded?.how.kind === 'marked' ? withMarks(usual) : usual, request)
   }
 
   /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
@@ -245,9 +245,14 @@ const withMarks = (outcome: Outcome) =>
     ? reply(mark(outcome.how.body))
     : outcome
 
-function send(res: ServerResponse, { how }: Outcome) {
+/** The app hands addresses and pictures on to others, so that they go out whole. */
+const PLACES = /^\/(m|pictures|ruvo-site|web)\//
+
+function send(res: ServerResponse, { how }: Outcome, { host }: Request) {
   if (how.kind === 'fail') res.writeHead(how.status, how.reason).end()
   if (how.kind !== 'reply') return
   res.setHeader('Content-Type', how.type ?? 'application/json; charset=utf-8')
-  res.end(typeof how.body === 'string' ? how.body : JSON.stringify(how.body))
+  const whole = (_: string, value: unknown) =>
+    typeof value === 'string' && PLACES.test(value) ? `http://${host}${value}` : value
+  res.end(typeof how.body === 'string' ? how.body : JSON.stringify(how.body, whole))
 }

@@ -10,6 +10,7 @@ import type { createDslKey, createPlan, holdTicket, saveProject } from '@/number
 import { getNameByType } from '../src/lotteries/lotteries'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { plansOf } from './tickets'
+import { numbersPrice } from './tickets/numbers'
 import { HISTORY, missingIn, trendOf, zonesOf } from './trends/charts'
 import type { Draw, NumberLottery } from './world/draws'
 import { clockOf, dayOf, timeText, weekdayName } from './world/time'
@@ -86,7 +87,7 @@ function result({ params, world }: Request): AnswerOf<typeof getIsSettled> {
 
 function addTicket(request: Request, userId: string) {
   const { world, params } = request
-  const { LotteryType = '', LotteryNo = '', WagerStore = '' } = params
+  const { LotteryType = '', LotteryNo = '', WagerStore = '', WagerType = '' } = params
   if (world.draws.current(lotteryOf(request)).no !== LotteryNo) throw refuse(-1016, '本期已停售，请重新选号')
   const multiple = Number(params.MultiNum ?? params.WagerMultiple)
   return world.tickets.add({
@@ -97,18 +98,10 @@ function addTicket(request: Request, userId: string) {
     passType: '',
     bankers: '',
     multiple,
-    money: betsIn(WagerStore) * (params.WagerType === 'PA' ? 3 : 2) * multiple,
+    money: numbersPrice(WagerStore, WagerType) * multiple,
     manner: Number(params.Manner) || 0,
     sent: params,
   })
-}
-
-/** As many as the ticket says; of the quick lottery's plain text, one for each line. */
-function betsIn(text: string): number {
-  const plain = decodeURIComponent(text)
-  if (!plain.startsWith('[')) return plain.split('\n').length
-  const lines = JSON.parse(plain) as Record<string, { wc: string | number }>[]
-  return lines.flatMap(line => Object.values(line)).reduce((sum, { wc }) => sum + Number(wc), 0)
 }
 
 /** Plans that have been described but not made yet, by their key. */

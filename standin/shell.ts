@@ -10,10 +10,10 @@ import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from 
 import { SOCKET_PATH } from './sockets'
 
 /** One advertisement, or a list for places that have room for several; the numbered places are free. */
-function ads({ params: { position = '', count }, host }: Request) {
+function ads({ params: { position = '', count } }: Request) {
   if (position.startsWith('ad_')) return refuse(-1, '')
   const ad: AdWire = {
-    url: `http://${host}/m/event/${position}`,
+    url: `/m/event/${position}`,
     img: '/pictures/strip.svg',
     third_browser: false,
   }
@@ -38,7 +38,7 @@ export default {
 
   '/ad/game/show/': ads,
   '/ad/game/insertAd': (): AnswerOf<typeof getInterstitial> => ({ display: 'N', wait_time: 0, time: 0 }),
-  '/event/push/getweburl/': ({ params, host }) => ({ url: `http://${host}/m/${params.url_key}` }),
+  '/event/push/getweburl/': ({ params }) => ({ url: `/m/${params.url_key}` }),
 
   'mc.sys.common.gettime': ({ world }) => ({ TimeStamp: world.now.getTime() }),
   'mc.sys.common.log': () => undefined,

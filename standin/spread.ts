@@ -49,13 +49,23 @@ const legsOf = (ticket: Picks, world: World) =>
     ),
   )
 
+/** "20261222001:3;20261222002:0|2_1#5": the picks of each line, and how many bets there are on them. */
+const readLines = (text: string) =>
+  text.split(',').map(line => {
+    const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(line) ?? []
+    return { picks: val.split(';'), bets: Number(bets) }
+  })
+
+/** Yuan. */
+export const spreadMoney = (text: string) => readLines(text).reduce((sum, { bets }) => sum + 2 * bets, 0)
+
 /** The lines of a ticket that was saved with a plan. */
 export function savedLines(ticket: Ticket, world: World): readonly BetRecord[] {
   const legs = legsOf(ticket, world).flat()
-  return (ticket.sent.MatchesDetail ?? '').split(',').map(text => {
-    const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(text) ?? []
-    const picked = val.split(';').flatMap(pick => legs.find(leg => leg.val === pick) ?? [])
-    const prize = picked.reduce((product, { odds }) => product * Number(odds), 2 * Number(bets))
+  return readLines(ticket.sent.MatchesDetail ?? '').map(({ picks, bets }) => {
+    const picked = picks.flatMap(pick => legs.find(leg => leg.val === pick) ?? [])
+    const stake = 2 * bets * paidShare(ticket.lotteryType)
+    const prize = picked.reduce((product, { odds }) => product * Number(odds), stake)
     return {
       match: picked.map(({ teamName, hn, optName, odds }) => ({
         name: teamName,
@@ -63,7 +73,7 @@ export function savedLines(ticket: Ticket, world: World): readonly BetRecord[] {
         wagerCn: optName,
         sp: String(odds),
       })),
-      multiples: Number(bets),
+      multiples: bets,
       jiangj: prize.toFixed(2),
     }
   })

@@ -231,7 +231,7 @@ function detail(request: Request): AnswerOf<typeof getStore> {
     qq: Number(id) % 3 ? `10${id}` : '',
     weixin: `store${id}`,
     phone: [mobile],
-    shareUrl: `http://${request.host}/ruvo-site/?store=${id}`,
+    shareUrl: `/ruvo-site/?store=${id}`,
   }
 }
 

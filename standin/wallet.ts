@@ -84,7 +84,7 @@ function order(request: Request): AnswerOf<typeof paying.createOrder> {
     goods_order_id: id,
     pay_order_id: `P${id}`,
     status: isPaid ? 'SUCCESS' : 'INIT',
-    redirect_url: `http://${request.host}/web/pay/${id}`,
+    redirect_url: `/web/pay/${id}`,
     has_page: 1,
     url_scheme: 'quelra',
   }

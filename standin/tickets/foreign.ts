@@ -71,7 +71,8 @@ export const foreignSamples = told.flatMap(([lotteryType, record]) =>
   })),
 )
 
-export const isForeign = ({ lotteryType }: Ticket) => told.some(([code]) => code === lotteryType)
+export const isForeign = ({ lotteryType }: Pick<Ticket, 'lotteryType'>) =>
+  told.some(([code]) => code === lotteryType)
 
 export function foreignRecord({ picks }: Ticket): Partial<TicketRecord> {
   const { name, ...record } = JSON.parse(picks) as Told

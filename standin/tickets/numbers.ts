@@ -1,4 +1,5 @@
-import type { NumberLine, PrizeLevel, TicketRecord } from './told'
+import { computeCombineNum } from '../../src/rules/combinations'
+import { drawnAbout, type NumberLine, type PrizeLevel, type TicketRecord } from './told'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { prizeFor } from '../world/prizes'
@@ -27,6 +28,22 @@ function linesOf({ picks }: Ticket): { text: string; play: string }[] {
     : text.split('\n')
   return texts.map(text => ({ text, play: /^(.*?)复式\|/.exec(text)?.[1] ?? '' }))
 }
+
+/** As many as the ticket says; the quick lottery's plain text says it by the play and the numbers of each line. */
+function betsIn(text: string, play: string): number {
+  if (text.startsWith('[')) {
+    const lines = JSON.parse(text) as Record<string, { wc: string | number }>[]
+    return lines.flatMap(line => Object.values(line)).reduce((sum, { wc }) => sum + Number(wc), 0)
+  }
+  return text.split('\n').reduce((sum, line) => {
+    const [others = '', bankers = ''] = line.split('$').toReversed()
+    const sure = bankers ? bankers.split(',').length : 0
+    return sum + computeCombineNum(others.split(',').length, Number(play.slice(1)) - sure)
+  }, 0)
+}
+/** Yuan, for a multiple of 1. */
+export const numbersPrice = (picks: string, play = 'P') =>
+  betsIn(decodeURIComponent(picks), play) * (play === 'PA' ? 3 : 2)
 
 const TWO_DIGITS = ['SSQ', 'SuperLotto', 'GDSYY']
 function resultOf({ lottery, zones }: Draw): string[][] {
@@ -113,5 +130,6 @@ export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecor
     prize: won > 0 ? won.toFixed(2) : '',
     PrizeTest: levels[draw.lottery] ?? [],
     EndTime: timeText(draw.closes),
+    prizeTimeCn: drawnAbout(draw.drawnAt),
   }
 }

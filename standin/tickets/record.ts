@@ -3,7 +3,7 @@ import type { MatchRecord, TicketRecord } from './told'
 import { savedLines } from '../spread'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
-import { DAY, timeText } from '../world/time'
+import { timeText } from '../world/time'
 import { foreignRecord, isForeign } from './foreign'
 import { numbersRecord } from './numbers'
 import { isSports, sportsRecord } from './sports'
@@ -36,7 +36,6 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
     EndTime: endsAt,
     money: ticket.money,
     mulit: multiple,
-    prizeTimeCn: `预计${timeText(new Date(Date.parse(`${endsAt.replace(' ', 'T')}+08:00`) + DAY / 4)).slice(5, 16)}开奖`,
     is_depute: submission ? 1 : 0,
     mc_bonus: '0%',
     ProjectStatus: isOver ? 'End' : '',

@@ -4,7 +4,8 @@ import { standing } from '../world/matches'
 import type { Ticket } from '../world/tickets'
 import { DAY } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
-import { foreignSamples } from './foreign'
+import { foreignSamples, isForeign } from './foreign'
+import { numbersPrice } from './numbers'
 import { isSports, priceOf, samplePicks } from './sports'
 import { submissionsOf, type Submission } from './submissions'
 
@@ -96,14 +97,15 @@ const others = (drawn: readonly number[], count: number) =>
     .map(two)
 type Write = (zones: readonly (readonly number[])[]) => readonly string[]
 
-/** Lines of each number lottery, made from numbers as they were drawn. */
-const writings: readonly (readonly [NumberLottery, Write, WagerType?: string])[] = [
+/** Lines of each number lottery, made from numbers as they were drawn, and how many bets are in each. */
+const writings: readonly (readonly [NumberLottery, Write, bets: readonly number[], WagerType?: string])[] = [
   [
     'SSQ',
     ([red = [], blue = []]) => [
       `|${[...red.slice(0, 5), 33].map(two)}|${blue.map(two)}`,
       `|[胆:${red.slice(0, 2).map(two)}]${others(red, 5)}|${[...blue, 16].map(two)}`,
     ],
+    [1, 10],
   ],
   [
     'SuperLotto',
@@ -111,25 +113,27 @@ const writings: readonly (readonly [NumberLottery, Write, WagerType?: string])[]
       `|${[...front.slice(0, 4), 34, 35].map(two)}|${back.map(two)}`,
       `|[胆:${two(front[0] ?? 1)}]${others(front, 4)}|[胆:${two(back[0] ?? 1)}]${others(back, 2)}`,
     ],
+    [6, 2],
     'PA',
   ],
-  ['3D', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 4) % 10}`).join(';')}`]],
-  ['P3', ([digits = []]) => [`复式|${digits.join(';')}`]],
-  ['P3', ([digits = []]) => [`组6复式|${digits}`, `组3复式|[胆:${digits[0]}]7,8`], 'C'],
-  ['P5', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 3) % 10}`).join(';')}`]],
+  ['3D', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 4) % 10}`).join(';')}`], [8]],
+  ['P3', ([digits = []]) => [`复式|${digits.join(';')}`], [1]],
+  ['P3', ([digits = []]) => [`组6复式|${digits}`, `组3复式|[胆:${digits[0]}]7,8`], [1, 4], 'C'],
+  ['P5', ([digits = []]) => [`复式|${digits.map(digit => `${digit}${(digit + 3) % 10}`).join(';')}`], [32]],
   [
     'P7',
     ([front = [], back = []]) => [
       `复式|${[...front.map(digit => `${digit},${(digit + 5) % 10}`), `${back[0]},10`].join(';')}`,
     ],
+    [128],
   ],
-  ['GDSYY', ([row = []]) => [String(row.map(two)), `${two(row[0] ?? 1)}$${others(row, 5)}`], 'R5'],
+  ['GDSYY', ([row = []]) => [String(row.map(two)), `${two(row[0] ?? 1)}$${others(row, 5)}`], [1, 5], 'R5'],
 ]
 
 const shifted = ({ zones }: Draw) => zones.map(zone => zone.map(number => (number % 9) + 1))
 
 const numberSamples = ({ draws }: World): Sample[] =>
-  writings.flatMap(([lotteryType, write, WagerType = 'P']) => {
+  writings.flatMap(([lotteryType, write, bets, WagerType = 'P']) => {
     const [past] = draws.past(lotteryType, 1)
     const coming = draws.current(lotteryType)
     if (!past) return []
@@ -140,7 +144,7 @@ const numberSamples = ({ draws }: World): Sample[] =>
     ].map(({ no, zones }) => {
       const lines = write(zones)
       const isText = lotteryType === 'GDSYY'
-      const entries = lines.map(wager => ({ Common: { wc: '1', wager } }))
+      const entries = lines.map((wager, at) => ({ Common: { wc: bets[at] ?? 1, wager } }))
       return {
         lotteryType,
         lotteryNo: no,
@@ -180,7 +184,9 @@ export function addSamples(world: World) {
     const madeAt = new Date(world.now.getTime() - ((samples.length - at) / 8) * DAY)
     const multiple = (at % 5) + 1
     const ticket = { passType: '', bankers: '', multiple, ...sample }
-    const money = isSports(ticket) ? priceOf(ticket, world) : multiple * 8
+    const money = isSports(ticket)
+      ? priceOf(ticket, world)
+      : multiple * (isForeign(ticket) ? 8 : numbersPrice(ticket.picks, ticket.sent?.WagerType))
     const { id } = world.tickets.add({ userId, manner: 0, sent: {}, madeAt, money, ...ticket })
     if (sample.submission) submissions.set(id, sample.submission)
   }

@@ -1,11 +1,11 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
 import { inOrder } from '../../src/rules/options'
-import type { MatchRecord, TicketRecord } from './told'
+import { drawnAbout, type MatchRecord, type TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import { footballOdds, footballResult } from '../world/odds'
 import type { Ticket, Tickets } from '../world/tickets'
-import { timeText } from '../world/time'
+import { MINUTE, timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
 import { estimate, type Leg } from './prize'
 
@@ -37,7 +37,9 @@ export function footballOffer(match: Match, world: World, terms: Partial<Offer> 
   }
 }
 
-const BASKETBALL_TIME = 150 * 60_000
+const BASKETBALL_TIME = 150 * MINUTE
+/** Until the last result of a ticket is known. */
+const MATCH_TIME = 120 * MINUTE
 const BANDS = [5, 10, 15, 20, 25, Infinity]
 
 export function basketballOffer(match: BasketballMatch, world: World): Offer {
@@ -256,6 +258,7 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
   const picked = pickedOf(ticket, world)
   const isOver = picked.every(({ offer }) => offer.right)
   const { passType, multiple } = ticket
+  const times = (of: 'starts' | 'closes') => picked.map(({ offer }) => offer.match[of].getTime())
   const whole = estimate(
     picked.map(match => legOf(match, true)),
     passType,
@@ -276,7 +279,8 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
     PrizeTest: prize,
     processPrizeTest: share(0.97),
     dealPrizeTest: share(0.99),
-    EndTime: timeText(new Date(Math.min(...picked.map(({ offer }) => offer.match.closes.getTime())))),
+    EndTime: timeText(new Date(Math.min(...times('closes')))),
+    prizeTimeCn: drawnAbout(new Date(Math.max(...times('starts')) + MATCH_TIME)),
   }
 }
 

@@ -1,6 +1,7 @@
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readPlan, readProgress, readStore } from '../../src/tickets/api'
 import type { MatchWire, readBet, TicketWire } from '../../src/tickets/ticket'
+import { timeText } from '../world/time'
 
 /** What the servers tell of a ticket. What is read back here is known more exactly. */
 export interface TicketRecord extends TicketWire {
@@ -18,6 +19,8 @@ export interface TicketRecord extends TicketWire {
   readonly wager?: readonly (MatchRecord | NumberLine | Team | null)[]
   readonly PrizeTest?: PrizeRange | readonly PrizeLevel[]
 }
+/** When its result is expected. */
+export const drawnAbout = (at: Date) => `预计${timeText(at).slice(5, 16)}开奖`
 export interface MatchRecord extends MatchWire {
   readonly MatchOrder: number
   readonly HomeName: string

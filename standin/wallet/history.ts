@@ -4,7 +4,6 @@ import { storeOf, submissionsOf } from '../tickets/submissions'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
 import type { Ticket } from '../world/tickets'
-import { timeText } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
 
 const two = (number: number) => String(number).padStart(2, '0')
@@ -24,7 +23,6 @@ const remember = perWorld(world => {
     const multiple = 1 + (at % 4)
     const entries = [{ Common: { wc: '1', wager: texts(draw, at % 7 === 3) } }]
     const { id } = world.tickets.add({
-      id: timeText(madeAt).replaceAll(/\D/g, '') + two(at),
       userId,
       lotteryType: draw.lottery,
       lotteryNo: draw.no,

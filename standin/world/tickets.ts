@@ -1,5 +1,3 @@
-import { dayOf } from './time'
-
 /** One ticket as the servers keep it, whatever its lottery and wherever it was made. */
 export interface Ticket {
   /** What the app calls `ProjectID` or `pid`. */
@@ -33,7 +31,7 @@ export class Tickets {
 
   add(ticket: Omit<Ticket, 'id' | 'madeAt'> & Partial<Ticket>): Ticket {
     const madeAt = ticket.madeAt ?? this.now()
-    const id = ticket.id ?? this.nextId(madeAt)
+    const id = ticket.id ?? this.nextId()
     const added = { ...ticket, id, madeAt }
     this.all.set(id, added)
     return added
@@ -47,7 +45,8 @@ export class Tickets {
     return [...this.all.values()].filter(ticket => ticket.userId === userId)
   }
 
-  private nextId(day: Date) {
-    return `${dayOf(day).replaceAll('-', '')}${String(100000 + this.all.size * 17).slice(-6)}`
+  /** The app tells tickets of a list apart by their characters 6 to 9. */
+  private nextId() {
+    return `88010${1000 + this.all.size}37`
   }
 }

@@ -26,6 +26,9 @@ interface UserRecord {
   IsSetDealPass: 'Y' | 'N'
   /** "Y": payments from the balance ask for the payment password. */
   PayLock: 'Y' | 'N'
+  /** Whether he may ask for money, and show pictures. */
+  isFee: 'Y' | 'N'
+  authPicture: 'Y' | 'N'
   RealName: string
   IdCard: string
   level: string
@@ -76,6 +79,7 @@ export class Users {
     demo.unread = 3
     demo.balance = 1286.5
     demo.bonus = 20
+    Object.assign(demo.record, { isFee: 'Y', authPicture: 'Y' })
     for (const { id } of this.all.slice(0, 4)) demo.follows.add(id)
     for (const fan of this.all.slice(-3)) fan.follows.add(demo.id)
     this.all.unshift(demo)
@@ -146,6 +150,8 @@ export class Users {
         IsAuthMobile: 'Y',
         IsSetDealPass: 'Y',
         PayLock: 'Y',
+        isFee: 'N',
+        authPicture: 'N',
         RealName: '',
         IdCard: '',
         level: '3',
