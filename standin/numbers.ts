@@ -7,10 +7,9 @@ import type {
   getSchedule,
 } from '@/numbers/api'
 import type { createDslKey, createPlan, holdTicket, saveProject } from '@/numbers/confirm/api'
-import { getNameByType } from '../src/lotteries/lotteries'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
-import { plansOf } from './tickets'
 import { numbersPrice } from './tickets/numbers'
+import { plansOf } from './tickets/plans'
 import { HISTORY, missingIn, trendOf, zonesOf } from './trends/charts'
 import type { Draw, NumberLottery } from './world/draws'
 import { clockOf, dayOf, timeText, weekdayName } from './world/time'
@@ -121,27 +120,19 @@ function makePlan(request: Request): AnswerOf<typeof createPlan> {
   const { world, params } = request
   const draft = draftsOf(world).get(params.dsl_key ?? '')
   if (!draft) throw refuse(31, '计划不存在')
-  const { LotteryType = '', LotteryNo = '', Periods, BuyMoney, Multiple = '1', StopType } = draft.params
+  const { LotteryType = '', Periods, Multiple = '1', StopType, BuyMethod } = draft.params
   const ticket = addTicket({ ...draft, params: { ...draft.params, MultiNum: Multiple } }, id)
-  const plans = plansOf(world)
-  const PlanId = `Z${1001 + plans.size}`
-  plans.set(PlanId, {
-    user_id: id,
-    create_time: timeText(world.now),
-    lottery_cn: getNameByType(LotteryType),
-    count_no: Number(Periods),
-    TotalMoney: Number(BuyMoney),
-    total_money: ticket.money,
-    total_prize: 0,
-    total_num: 1,
-    progress: Math.round(100 / Number(Periods)),
-    run_status_cn: '执行中',
-    stop_type: StopType === 'Hit' ? 'Hit' : 'over',
-    lottery_list: [
-      { num: 1, lottery_no: LotteryNo, status: '待开奖', lottery_id: ticket.id, money: ticket.money },
-    ],
+  const plan = plansOf(world).add({
+    userId: id,
+    lotteryType: LotteryType,
+    periods: Number(Periods),
+    madeAt: world.now,
+    price: ticket.money,
+    tickets: [ticket],
+    isSaved: BuyMethod === 'Save',
+    stopsAt: StopType === 'Hit' ? 'Hit' : 'over',
   })
-  return { PlanId }
+  return { PlanId: plan.id }
 }
 
 const hold = (request: Request): AnswerOf<typeof holdTicket> => ({ WagerID: addTicket(request, '').id })

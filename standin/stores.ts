@@ -17,11 +17,9 @@ import { DAY, timeText } from './world/time'
 
 const SPORT =
   'SportteryNWDL SportteryWDL SportteryScore SportteryTotalGoals SportteryHalfFull SportterySoccerMix ' +
-  'SportteryHWL SportteryBS SportteryBasketMix WDL TotalGoals ToTo NineToTo SuperLotto P3 P5 P7 GDSYY'
+  'SportteryHWL SportteryBS SportteryBasketMix WDL Score TotalGoals WL ToTo NineToTo SuperLotto P3 P5 P7 GDSYY'
 const WELFARE = 'SSQ 3D 7LC'
-/** Some sports stores sell the welfare lottery next door, too. */
-const soldBy = ({ kind, id }: Store) =>
-  (kind === 'welfare' ? WELFARE : Number(id) % 4 ? SPORT : `${SPORT} ${WELFARE}`).split(' ')
+const soldBy = ({ kind }: Store) => (kind === 'welfare' ? WELFARE : SPORT).split(' ')
 
 const isOpen = ({ id }: Store) => Number(id) % 7 !== 4
 const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 50 : 10)

@@ -1,7 +1,8 @@
 import type { getOrder, getPlan, getProject, getProjectLines, getProjectStatus } from '../src/tickets/api'
-import type { BetRecord, MatchRecord, PlanRecord, TicketRecord } from './tickets/told'
-import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import type { BetRecord, MatchRecord, TicketRecord } from './tickets/told'
+import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
+import { planRecord, plansOf, type Plan } from './tickets/plans'
 import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
 import { complaintAbout } from './settings'
@@ -62,42 +63,8 @@ export function linesOf(ticket: Ticket, world: World): readonly BetRecord[] {
   })
 }
 
-/** The plans of every user, by id; whoever makes one adds it. */
-export const plansOf = perWorld(
-  ({ draws, tickets, now }) =>
-    new Map<string, PlanRecord>([
-      [
-        'Z1001',
-        {
-          user_id: '1001',
-          create_time: timeText(new Date(now.getTime() - 6 * DAY)),
-          lottery_cn: '双色球',
-          count_no: 10,
-          TotalMoney: 40,
-          total_money: 12,
-          total_prize: 5,
-          total_num: 3,
-          progress: 30,
-          run_status_cn: '执行中',
-          stop_type: 'profit',
-          stop_where: { params: { profit: 500 } },
-          lottery_list: [
-            { num: 4, lottery_no: draws.current('SSQ').no, status: '待执行', lottery_id: '', money: 4 },
-            ...draws.past('SSQ', 3).map(({ no }, at) => ({
-              num: 3 - at,
-              lottery_no: no,
-              status: at === 1 ? '中奖5元' : '未中奖',
-              lottery_id: tickets.of('1001').find(ticket => ticket.lotteryType === 'SSQ')?.id ?? '',
-              money: 4,
-              color: at === 1 ? 'red' : 'gray',
-            })),
-          ],
-        },
-      ],
-    ]),
-)
-function plan({ params, world }: Request): PlanRecord {
-  const found = plansOf(world).get(params.PlanId ?? '')
+function plan({ params, world }: Request): Plan {
+  const found = plansOf(world).find(params.PlanId)
   if (!found) throw refuse(31, '计划不存在')
   return found
 }
@@ -150,9 +117,9 @@ export default {
   },
   'mc.trade.lottery.getlinelist': (request): AnswerOf<typeof getProjectLines> =>
     linesOf(find(request, request.params.projectId), request.world),
-  'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => plan(request),
+  'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => planRecord(plan(request), request.world),
   'mc.buy.deal.StopPlan': request => {
-    Object.assign(plan(request), { run_status_cn: '已停止' })
+    plan(request).isStopped = true
     return reply({ code: 0, code_str: '追号计划已停止' })
   },
   'mc.order.dnapay.getOrderInfo': order,

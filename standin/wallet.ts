@@ -4,7 +4,7 @@ import type * as paying from '@/wallet/payment/api'
 import type * as records from '@/wallet/records/api'
 import type * as withdrawal from '@/wallet/withdrawal/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
-import { plansOf } from './tickets'
+import { planRecord, plansOf, stateOf } from './tickets/plans'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
@@ -169,47 +169,33 @@ function saved(request: Request): AnswerOf<typeof records.getSaved> {
   return { page, count: found.length, list }
 }
 
-type PlanRecord = WireOf<typeof records.readPlan> & {
-  plan_id: string
-  total_money: string | number
-  total_prize: string | number
+type PlanLine = WireOf<typeof records.readPlan> & { total_money: number; total_prize: number }
+function plans({ world, params, user }: Request): PlanLine[] {
+  const isAsked = (state: string) =>
+    (params.status ?? '5') === '5' || (params.status === '0' ? state === 'run' : state === 'stop')
+  return plansOf(world)
+    .of(user?.id ?? '')
+    .filter(plan => isAsked(stateOf(plan)))
+    .map(plan => {
+      const { create_time, lottery_cn, mc_compensate_str, ...told } = planRecord(plan, world)
+      return {
+        plan_id: plan.id,
+        create_time,
+        lottery_cn,
+        mc_compensate_str,
+        run_status: stateOf(plan),
+        child_nums: told.total_num,
+        total_child: told.count_no,
+        total_money: told.total_money,
+        total_prize: told.total_prize,
+        progress: told.progress,
+        plan_money: told.TotalMoney,
+        pay_type: plan.isSaved ? 'save' : '',
+      }
+    })
 }
-/** The demo user's earlier plans, of which there is nothing but these lines. */
-const PAST_PLANS = [
-  { days: 12, plan_id: 'Z902', run_status: 'stop', total_prize: '18.00', total_money: 40, child_nums: 10 },
-  { days: 31, plan_id: 'Z901', run_status: 'stop', total_prize: '0.00', total_money: 20, child_nums: 5 },
-  { days: 44, plan_id: 'Z900', run_status: 'none', total_prize: 0, total_money: 0, child_nums: 0 },
-]
-function plans(request: Request): Record<string, PlanRecord> {
-  const { world, params } = request
-  const { id } = needUser(request)
-  const own = [...plansOf(world)]
-    .filter(([, { user_id }]) => user_id === id)
-    .map(([plan_id, plan]): PlanRecord => ({
-      plan_id,
-      create_time: plan.create_time,
-      lottery_cn: plan.lottery_cn,
-      run_status: plan.run_status_cn === '已停止' ? 'stop' : 'run',
-      child_nums: plan.total_num,
-      total_child: plan.count_no,
-      total_money: plan.total_money,
-      total_prize: plan.total_prize,
-      progress: plan.progress,
-      plan_money: plan.TotalMoney ?? '',
-    }))
-  const past = PAST_PLANS.map(({ days, ...plan }): PlanRecord => ({
-    create_time: timeText(new Date(world.now.getTime() - days * DAY)),
-    lottery_cn: '双色球',
-    total_child: 10,
-    progress: 0,
-    plan_money: 40,
-    ...plan,
-  }))
-  const list = [...own, ...(isDemo(request) ? past : [])]
-  const isAsked = ({ run_status }: PlanRecord) =>
-    (params.status ?? '5') === '5' || (params.status === '0' ? run_status === 'run' : run_status === 'stop')
-  return Object.fromEntries(list.filter(isAsked).map(plan => [plan.plan_id, plan]))
-}
+/** Their keys mean nothing. */
+const byId = (list: readonly PlanLine[]) => Object.fromEntries(list.map(plan => [plan.plan_id, plan]))
 
 function orders(request: Request): AnswerOf<typeof records.getOrders> {
   const { draws, recharges } = ownLedger(request)
@@ -226,8 +212,18 @@ function scores(request: Request): AnswerOf<typeof records.getPoints> {
   return { page, page_count: pages, list: rows }
 }
 
+/** Yuan that a user can't spend: set aside for the periods of his plans, and asked for but not paid out yet. */
+function frozen(request: Request) {
+  const waiting = ownLedger(request).draws.filter(({ OrderState }) => ['Not', 'Audited'].includes(OrderState))
+  return {
+    forPlans: plansOf(request.world).heldFor(needUser(request).id),
+    forWithdrawals: waiting.reduce((total, { OrderAmount }) => total + Number(OrderAmount), 0),
+  }
+}
+
 function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
   const user = needUser(request)
+  const { forPlans, forWithdrawals } = frozen(request)
   const { start, end } = filterOf(request)
   const isCash = request.params.account_type === 'cash'
   const found = ownLedger(request).bills.filter(
@@ -239,8 +235,8 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
     UserInfo: {
       AvailableMoney: yuan(user.balance),
       Handsel: yuan(user.bonus),
-      PlanFreezingMoney: isDemo(request) ? '28.00' : '0.00',
-      FreezingMoney: '0.00',
+      PlanFreezingMoney: yuan(forPlans),
+      FreezingMoney: yuan(forWithdrawals),
     },
     AccountList: [
       {
@@ -290,7 +286,7 @@ const changedOf = perWorld(() => new Set<string>())
 
 function guaranteed(request: Request): AnswerOf<typeof records.getGuaranteedPlans> {
   const { id, bonus } = needUser(request)
-  const list = Object.values(plans(request)).map(plan => ({ ...plan, mc_compensate_str: '包赚' }))
+  const list = plans(request).filter(plan => plan.mc_compensate_str)
   const isChanged = changedOf(request.world).has(id)
   return {
     page: 1,
@@ -298,15 +294,15 @@ function guaranteed(request: Request): AnswerOf<typeof records.getGuaranteedPlan
       ? {
           plan_num: list.length,
           run_num: list.filter(({ run_status }) => run_status === 'run').length,
-          pay_money: list.reduce((total, { total_money }) => total + Number(total_money), 0),
-          real_prize: list.reduce((total, { total_prize }) => total + Number(total_prize), 0),
+          pay_money: list.reduce((total, { total_money }) => total + total_money, 0),
+          real_prize: list.reduce((total, { total_prize }) => total + total_prize, 0),
         }
       : [],
     change:
       bonus || isChanged
         ? { title: isChanged ? '已经兑换过' : `${bonus}元彩金可兑换现金`, status: isChanged ? '1' : '0' }
         : undefined,
-    PlanList: Object.fromEntries(list.map(plan => [plan.plan_id, plan])),
+    PlanList: byId(list),
   }
 }
 
@@ -344,11 +340,14 @@ export default {
     return [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID) ?? pass
   },
 
-  '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => ({
-    money: yuan(needUser(request).balance),
-    reward: isDemo(request) ? '86.40' : '0.00',
-    iceMoney: isDemo(request) ? '12.80' : undefined,
-  }),
+  '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => {
+    const { forPlans, forWithdrawals } = frozen(request)
+    return {
+      money: yuan(needUser(request).balance),
+      reward: isDemo(request) ? '86.40' : '0.00',
+      iceMoney: yuan(forPlans + forWithdrawals),
+    }
+  },
   'mc.user.account.getUserRemain': (request): AnswerOf<typeof api.getRemain> => {
     const { balance, bonus } = needUser(request)
     return { AvailableMoney: yuan(balance), Handsel: yuan(bonus), score: isDemo(request) ? 1260 : 0 }
@@ -365,7 +364,7 @@ export default {
   'mc.user.list.getLaunchList': saved,
   'mc.user.list.getPlanList': (request): AnswerOf<typeof records.getPlans> => {
     const list = plans(request)
-    return { MaxPage: 1, nowpage: 1, PlanList: Object.keys(list).length ? list : [] }
+    return { MaxPage: 1, nowpage: 1, PlanList: list.length ? byId(list) : [] }
   },
   'mc.user.list.getOrderFlowList': orders,
   'mc.activities.userscore.getscorelist': scores,

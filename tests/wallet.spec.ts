@@ -282,9 +282,11 @@ test.describe('In the iOS shell', () => {
     await page.goto('/')
     await expect(page.getByText('竞彩足球').first()).toBeVisible()
     await page.evaluate(() => Reflect.get(window, 'ModelBaoRecordController').getData())
+    const won = await page.locator('dd.prize').innerText()
+    expect(won).toMatch(/^\d+元$/)
     await button(page, '分享').click()
     await page.getByText('微博').click()
-    const sent = { sharecontent: '我赚到23元了,Quelra包赚,快来吧', shareimgurl: '' }
+    const sent = { sharecontent: `我赚到${won}了,Quelra包赚,快来吧`, shareimgurl: '' }
     await expect
       .poll(async () => (await shell.calls('sharetosina')).map(call => call.args))
       .toEqual([[{ ...sent, shareurl: expect.stringContaining('fs=weibo') }]])

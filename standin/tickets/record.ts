@@ -9,6 +9,9 @@ import { numbersRecord } from './numbers'
 import { isSports, sportsRecord } from './sports'
 import { stepsOf, submissionsOf } from './submissions'
 
+/** What the servers call otherwise than the app. */
+const NAMES: Readonly<Record<string, string>> = { SuperLotto: '千万大乐透', WL: '胜负过关' }
+
 const passText = (passType: string) =>
   passType
     .split(',')
@@ -30,7 +33,7 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
     SponsorID: ticket.userId,
     ChannelId: '9',
     LotteryType: lotteryType,
-    LotteryTypeCN: lotteryType === 'SuperLotto' ? '千万大乐透' : getNameByType(lotteryType),
+    LotteryTypeCN: NAMES[lotteryType] ?? getNameByType(lotteryType),
     lotteryNo: ticket.lotteryNo,
     subType: passText(ticket.passType),
     EndTime: endsAt,

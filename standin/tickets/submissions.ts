@@ -17,6 +17,13 @@ export interface Submission {
 /** Every submission by the ticket's id. */
 export const submissionsOf = perWorld(() => new Map<string, Submission>())
 
+/** Has a number ticket printed by one of the stores that sell such. */
+export function printed(ticketId: string, at: number, since: Date, world: World) {
+  const stores = world.stores.filter(({ kind }) => kind === 'welfare')
+  const storeId = stores[at % stores.length]?.id ?? ''
+  submissionsOf(world).set(ticketId, { storeId, isGrab: false, since, withdrawals: 0 })
+}
+
 const STAGES = [
   { name: 'submit', after: 0 },
   { name: 'receive', after: 12_000 },

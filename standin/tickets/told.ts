@@ -49,7 +49,6 @@ export interface StoreRecord extends WireOf<typeof readStore> {
 
 /** A ticket that is bought anew in each of several periods. */
 export interface PlanRecord extends WireOf<typeof readPlan> {
-  readonly user_id: string
   readonly create_time: string
   readonly lottery_cn: string
   readonly count_no: number

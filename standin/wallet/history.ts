@@ -1,6 +1,7 @@
 import { perWorld } from '../answer'
+import { plansOf } from '../tickets/plans'
 import { recordOf } from '../tickets/record'
-import { storeOf, submissionsOf } from '../tickets/submissions'
+import { printed, storeOf } from '../tickets/submissions'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
 import type { Ticket } from '../world/tickets'
@@ -35,8 +36,7 @@ const remember = perWorld(world => {
       sent: { WagerType: 'P' },
       madeAt,
     })
-    const storeId = world.stores[at % world.stores.length]?.id ?? ''
-    submissionsOf(world).set(id, { storeId, isGrab: false, since: madeAt, withdrawals: 0 })
+    printed(id, at, madeAt, world)
   }
 })
 
@@ -74,6 +74,7 @@ const fits = (status: string | undefined, { isOver, hasWon }: ReturnType<typeof 
 /** A user's tickets that fit and that `keeps` lets through, the newest first. */
 export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (ticket: Ticket) => boolean) {
   remember(world)
+  plansOf(world).goOn()
   const { lottery_type = 'all', prize_status, start, end } = filter
   const types = lottery_type.split(',')
   return world.tickets

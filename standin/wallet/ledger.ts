@@ -119,7 +119,14 @@ export const ledgerOf = perWorld(world => {
     }
   })
   const draws = series(world, 'draws', 4, (at, part, no) =>
-    drawOrder(`D${7000 - no}`, `${part.whole(1, 20) * 50}.00`, '提款到银行卡', at, no),
+    // Only the last two are still on their way.
+    drawOrder(
+      `D${7000 - no}`,
+      `${part.whole(1, 20) * 50}.00`,
+      '提款到银行卡',
+      at,
+      no < 2 ? no : 2 + (no % 4),
+    ),
   )
   const recharges = series(world, 'recharges', 3, (at, part, no): LedgerOrder => ({
     at,

@@ -106,6 +106,14 @@ export class Draws {
     if (!draw) throw new RangeError(`No period of ${lottery}`)
     return draw
   }
+  /** The period that is sold when one has been drawn. */
+  after({ lottery, drawnAt }: Draw): Draw {
+    const [draw] = nearest(drawnAt, 1, 1, day =>
+      this.on(lottery, day).filter(({ closes }) => closes > drawnAt),
+    )
+    if (!draw) throw new RangeError(`No period of ${lottery}`)
+    return draw
+  }
   byNo(lottery: NumberLottery, no: string): Draw | undefined {
     return [...this.coming(lottery, 100), ...this.closed(lottery, 500)].find(draw => draw.no === no)
   }
