@@ -189,7 +189,7 @@ test('Whoever has read an opinion is back where it stands, though the list is lo
   await page.goto(`/#match/${find(standin, 'before').id}`)
   await shown(page).getByRole('tab', { name: '态' }).click()
   const opinion = shown(page).locator('article').nth(5)
-  await opinion.locator('p').click()
+  await opinion.getByText('人已购').click()
   await expect(shown(page)).toBeHidden()
   const reload = page.waitForResponse(/mc\.data\.note\.getlist/)
   await page.getByRole('button', { name: '返回' }).last().click()
