@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import { defineConfig } from 'vitest/config'
+import { parts } from './build/parts.ts'
 import { prefetch } from './build/prefetch.ts'
 import { screens } from './build/screens.ts'
 import { standin } from './standin/vite.ts'
@@ -17,6 +18,7 @@ export default defineConfig({
     vue(),
     icons({ compiler: 'vue3', scale: 1 }),
     screens(here('./src')),
+    parts(here('./src/shell/files.ts')),
     prefetch({
       now: '/src/start.ts',
       next: [
@@ -27,6 +29,7 @@ export default defineConfig({
         'posts/circle/CircleTab.ts',
         'people/me/MeTab.ts',
         'account/entry/Login.ts',
+        'help/HelpPage.ts',
       ],
     }),
     standin(),
@@ -45,7 +48,7 @@ export default defineConfig({
             // What asks the first questions, and fetches the rest.
             {
               name: 'first',
-              test: /src[\\/](missing|shell[\\/](channel|native[\\/]handshake))\.ts$|preload-helper/,
+              test: /src[\\/](missing|shell[\\/](channel|files|native[\\/]handshake))\.ts$|preload-helper/,
             },
             // All that the first screen needs, in one file.
             { name: 'start', test: /src[\\/](start|home[\\/]HomeTab)\.ts$/ },

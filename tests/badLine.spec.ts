@@ -44,7 +44,7 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
   await expect(page.locator('#project_orderdetails')).toHaveCount(0)
 })
 
-test('What couldn’t be fetched is there once the app has been opened anew', async ({ page, allowError }) => {
+test('What couldn’t be fetched comes with the next tap', async ({ page, allowError }) => {
   allowError(/ERR_FAILED/)
   await page.route(/start-.*\.js/, file => file.abort())
   await page.goto('/')
@@ -53,8 +53,40 @@ test('What couldn’t be fetched is there once the app has been opened anew', as
   await page.route(/CircleTab.*\.js/, file => file.abort())
   await page.getByText('加载失败，点击重试').click()
   await tap(page, '彩友圈')
-  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
   await page.unrouteAll()
-  await tap(page, '重新打开', '彩友圈')
+  await tap(page, '彩友圈')
   await expect(page.locator('#app_livecircle')).toBeVisible()
+})
+
+test('A line that breaks at the first tap closes no screen, and costs neither picks nor tickets', async ({
+  page,
+  standin,
+  allowError,
+}) => {
+  allowError(/ERR_FAILED|404/)
+  await asUser(page, standin)
+  await page.goto('/')
+  await page.getByText('竞彩足球', { exact: true }).first().click()
+  const bets = page.locator('#home_sportterywdlpage')
+  for (const at of [0, 1]) await bets.locator('article').nth(at).locator('[aria-pressed]').first().click()
+  const failsOnce = async (file: RegExp, button: string, told: string) => {
+    await page.route(file, route => route.abort())
+    await bets.getByRole('button', { name: button }).first().click()
+    await expect(page.getByText(told)).toBeVisible()
+    await page.unrouteAll()
+    await bets.getByRole('button', { name: button }).first().click()
+    await expect(bets).toBeHidden()
+  }
+  await failsOnce(/FootballMatchPage.*\.js/, '析', '网络异常，请稍后重试')
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(bets.locator('[aria-pressed=true]')).toHaveCount(2)
+  await failsOnce(/TicketDetails.*\.js/, '保存', '方案已保存')
+  await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
+  expect(standin.callsOf('mc.trade.lottery.sportprocess')).toHaveLength(1)
+
+  // A newer release has taken the place of this one.
+  await page.route(/\/assets\//, route => route.fulfill({ status: 404 }))
+  await tap(page, '返回', '彩友圈')
+  await expect(page.getByRole('button', { name: '重新打开' })).toBeVisible()
 })

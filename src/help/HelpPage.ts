@@ -3,6 +3,7 @@ import { gotoHome } from '@/shell/pages/Main'
 import { native } from '@/shell/native/native'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { gotoNetless } from '@/shell/native/webview'
+import { tellMissing } from '@/shell/requests/connection'
 import { topics } from './topics'
 import type { HelpText } from './topics/text'
 import HelpPageView from './HelpPage.vue'
@@ -42,7 +43,10 @@ export class HelpPage extends Page {
     const text = await topics
       .get(topic)
       ?.load?.()
-      .catch(() => 'failed' as const)
+      .catch((reason: unknown) => {
+        tellMissing(reason)
+        return 'failed' as const
+      })
     if (this.topic !== topic) return
     if (text === 'failed') this.hasFailed = true
     else if (text) this.parts = [...parts, text]

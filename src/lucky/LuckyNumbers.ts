@@ -1,5 +1,6 @@
 import { getSchedule } from '@/numbers/api'
-import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
+import { NO_ANSWER } from '@/shell/requests/connection'
+import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { openToWrite } from '@/shell/pages/openToWrite'

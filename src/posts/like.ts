@@ -1,6 +1,6 @@
 import { toRaw } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
-import { NO_ANSWER } from '@/shell/requests/Loader'
+import { NO_ANSWER } from '@/shell/requests/connection'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { likeComment, likeSubject, type Comment } from './api'

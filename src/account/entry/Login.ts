@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5'
-import { Loader, NO_ANSWER, quiet } from '@/shell/requests/Loader'
+import { NO_ANSWER } from '@/shell/requests/connection'
+import { Loader, quiet } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'

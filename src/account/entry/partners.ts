@@ -3,6 +3,7 @@ import { holdTip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { publishEarly } from '@/shell/pages/Controller'
 import { handleOpenURL } from '@/shell/pages/router'
+import { tellMissing } from '@/shell/requests/connection'
 import { store } from '@/shell/session/storage'
 import { debounce } from '@/shell/timing'
 import type { PartnerProof } from './api'
@@ -50,7 +51,7 @@ function answered(route: string, given: Partial<PartnerProof>) {
 
 publishEarly('LoginController', {
   setThirdInstallData: (app: string, value: Numeric) => void installed.set(app, String(value)),
-  alipayLogin: () => import('./exchange').then(({ askAlipay }) => askAlipay()),
+  alipayLogin: () => import('./exchange').then(({ askAlipay }) => askAlipay(), tellMissing),
 })
 
 Object.assign(globalThis, {

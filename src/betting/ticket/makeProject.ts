@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { openDone } from '@/shell/pages/open'
 import { Page, toMain } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
@@ -51,6 +51,7 @@ export const inRecords = (list: '投注' | '追号' | '保存') => `“我的”
 /** Nobody knows whether there is a ticket now. */
 export const maybeSaved = (list: '追号' | '保存' = '保存') =>
   `没有收到回复，方案可能已保存，请先到${inRecords(list)}查看`
+const SAVED = '方案已保存'
 /** For requests on the way to a ticket that make none. */
 export const NOT_SAVED = '保存失败，请重试'
 
@@ -71,7 +72,7 @@ export async function makeProject<T>(
       key: JSON.stringify(ticket),
       send,
       unknown: maybeSaved(),
-      done: '方案已保存',
+      done: SAVED,
       keep: pid => (page.saved = { ticket, pid }),
       elsewhere,
       refused: () => page.refused(),
@@ -94,4 +95,4 @@ export async function makeProject<T>(
 
 /** Opens what has become of a ticket; from there the way back leads to the main screen, unless `back` says otherwise. */
 export const toProject = (pid: string, back = toMain) =>
-  open(import('@/tickets/TicketDetails'), details => details.getDetailsDataFun(pid), back)
+  openDone(SAVED, import('@/tickets/TicketDetails'), details => details.getDetailsDataFun(pid), back)

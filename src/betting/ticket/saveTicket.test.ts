@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { refusalOf } from '@/rules/limits'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { openDone } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { endSession, session, setGates } from '@/shell/session/session'
 import { viewport } from '@/shell/pages/viewport'
@@ -11,7 +11,7 @@ import { saveTicket } from './saveTicket'
 import { limits, type Route, type BetTicket } from './ticket'
 import { readUser } from '@/shell/session/api'
 
-vi.mock('@/shell/pages/open', () => ({ open: vi.fn() }))
+vi.mock('@/shell/pages/open', () => ({ openDone: vi.fn() }))
 
 const play = {
   pageId: 'bets',
@@ -52,7 +52,7 @@ afterEach(() => {
   page.destroy()
   hideMsg()
   fetched.mockReset()
-  vi.mocked(open).mockReset()
+  vi.mocked(openDone).mockReset()
   vi.unstubAllGlobals()
 })
 
@@ -82,7 +82,7 @@ test('an unchanged ticket is found again, but never another user’s', async () 
     endSession()
   }
   expect(operations()).toEqual(['sportprocess', 'sportprocess'])
-  expect(open).toHaveBeenCalledTimes(4)
+  expect(openDone).toHaveBeenCalledTimes(4)
 })
 
 test('a ticket that arrives after the user has left opens nothing, but is known', async () => {
@@ -92,7 +92,7 @@ test('a ticket that arrives after the user has left opens nothing, but is known'
     return Response.json({ code: 0, info: { projectId: 'P1' } })
   })
   await saveTicket(ticket(), page)
-  expect([page.saved?.pid, vi.mocked(open).mock.calls]).toEqual(['P1', []])
+  expect([page.saved?.pid, vi.mocked(openDone).mock.calls]).toEqual(['P1', []])
 })
 
 test.each([null, { projectId: '' }])('a ticket that was answered with %j may be saved', async info => {
@@ -100,7 +100,7 @@ test.each([null, { projectId: '' }])('a ticket that was answered with %j may be 
   answer({ code: 0, info })
   await saveTicket(ticket(), page)
   await vi.waitFor(() => expect(messageBox.box).toBeDefined())
-  expect([messageBox.box?.message, page.saved, vi.mocked(open).mock.calls]).toEqual([
+  expect([messageBox.box?.message, page.saved, vi.mocked(openDone).mock.calls]).toEqual([
     '没有收到回复，方案可能已保存，请先到“我的”-“保存记录”的“保存”里查看',
     undefined,
     [],

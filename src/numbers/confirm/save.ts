@@ -6,7 +6,7 @@ import {
   type Desk,
   type Maker,
 } from '@/betting/ticket/makeProject'
-import { backTo, open } from '@/shell/pages/open'
+import { backTo, openDone } from '@/shell/pages/open'
 import { type Action, type Page, toMain } from '@/shell/pages/Page'
 import { inTurn, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
@@ -21,6 +21,8 @@ import {
   type NumberTicket,
   type PlanOrder,
 } from './api'
+
+const PLANNED = '追号已保存'
 
 const KEY = ['LotteryType', 'LotteryNo', 'MultiNum', 'WagerType', 'WagerStore'] as const
 const desk: Desk<NumberTicket> = {
@@ -82,6 +84,10 @@ export interface PlanMaker extends Page {
 export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) {
   const lines = source?.lines ?? []
   const isApart = source !== (page as Page)
+  const close = () => {
+    if (isApart && page.isActive) page.goBack()
+    if (source) drop(source, lines)
+  }
   requireLogin(async () => {
     if (!page.isActive) page.show()
     const made = await settle(page.saving, {
@@ -92,22 +98,19 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
         NOT_SAVED,
       ),
       unknown: maybeSaved('追号'),
-      done: '追号已保存',
+      done: PLANNED,
       refused: () => page.refused?.(),
-      elsewhere() {
-        if (!source) return
-        // The user has left the planner, and may have opened it again with the same lines.
-        if (isApart && page.isActive) page.goBack()
-        drop(source, lines)
-      },
+      // The user has left the planner, and may have opened it again with the same lines.
+      elsewhere: () => source && close(),
     })
     if (!made?.ok) return
-    const details = await open(
+    const details = await openDone(
+      PLANNED,
       import('@/tickets/PlanDetails'),
       details => details.setData(made.info),
       backFrom(source, lines),
     )
-    if (!details) return
+    if (!details) return close()
     if (source) drop(source, lines)
     if (isApart) page.destroy()
   })

@@ -1,5 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
-import { NO_ANSWER } from '@/shell/requests/Loader'
+import { NO_ANSWER } from '@/shell/requests/connection'
 import type { PostPage } from '../PostPage'
 import { getPostType, getTicketType } from '../asked'
 

@@ -8,9 +8,9 @@ type Operations = Readonly<Record<string, Operation | undefined>>
 function waiting(load: (typeof screens)[string], early: Operations = {}) {
   let fetched: ReturnType<typeof load> | undefined
   const fetch = () => (fetched ??= load())
-  const giveUp = () => {
+  const giveUp = (reason: unknown) => {
     fetched = undefined
-    tellMissing()
+    tellMissing(reason)
   }
   const call =
     (name: string): Operation =>

@@ -1,4 +1,5 @@
-import { Loader, NO_ANSWER } from '@/shell/requests/Loader'
+import { NO_ANSWER } from '@/shell/requests/connection'
+import { Loader } from '@/shell/requests/Loader'
 import { backTo } from './open'
 import { Page, type Action } from './Page'
 import { toItsEnd, type Reply } from '@/shell/requests/request'

@@ -1,3 +1,4 @@
+import { tip } from '../dialogs/dialogs'
 import { tellMissing } from '../requests/connection'
 import { session } from '../session/identity'
 import { toMain, type Action, type Page } from './Page'
@@ -55,15 +56,34 @@ export async function open<P extends Page>(
   await Promise.resolve()
   const from = viewport.active
   const place = viewport.place
-  const module = await screen.catch(() => undefined)
+  const { page, reason } = await screen.then(
+    ({ default: page }) => ({ page, reason: undefined }),
+    (reason: unknown) => ({ page: undefined, reason }),
+  )
   if (opening !== openings) return
   viewport.isOpening = false
-  if (!module) tellMissing()
-  const page = module?.default
+  if (reason) tellMissing(reason)
   if (!page || viewport.place !== place) return
   // A page that shows something else now leads back to where it did, unless it remembers what it showed.
   const isOver = page === from && !(page instanceof SlotPage)
   viewport.opened = page
   begin(page, enter, back === 'kept' || (isOver && !back) ? undefined : (back ?? backTo(from)))
+  return page
+}
+
+/**
+ * Opens what has just been made or done. If its screen can't be fetched, or the user has gone on meanwhile, he hears
+ * `done`: he would take a word on the connection for a failure, and do it again.
+ */
+export async function openDone<P extends Page>(
+  done: string,
+  ...[screen, enter, back]: Parameters<typeof open<P>>
+): Promise<P | undefined> {
+  const page = await open(
+    screen.catch(() => ({ default: undefined })),
+    enter,
+    back,
+  )
+  if (!page) tip(done)
   return page
 }

@@ -1,6 +1,7 @@
 import { markRaw, reactive } from 'vue'
 import { failures } from '@/ui/failures'
 import { alert, said, tip } from '../dialogs/dialogs'
+import { NO_ANSWER } from './connection'
 import { callOff, type Reply } from './request'
 
 export interface LoadOptions {
@@ -13,8 +14,6 @@ export interface LoadOptions {
   /** Nothing is done here: when several such loads fail together, one word is enough. */
   onlyReads?: boolean
 }
-
-export const NO_ANSWER = '网络异常，请稍后重试'
 
 /** For what the user needn't know of: it loads beside the screen, or by itself. */
 export const quiet = { busy: 'none', refusal: 'none', silence: '' } as const satisfies LoadOptions

@@ -1,13 +1,18 @@
 import { agrees, tip } from '../dialogs/dialogs'
+import { Unfetched } from '../files'
+
+export const NO_ANSWER = '网络异常，请稍后重试'
 
 const isOffline = () => navigator.onLine === false
 
 /**
- * Tells the user that a part of the app itself couldn't be fetched. Browsers may remember that, and try again only
- * when the whole app is loaded anew.
+ * Tells the user that a part of the app itself couldn't be fetched. Unless the line alone was to blame, a second try
+ * can't help: a newer release has taken its place, or the browser remembers the failure.
  */
-export function tellMissing() {
-  if (!checkConnect()) void offerRestart()
+export function tellMissing(reason: unknown) {
+  if (checkConnect()) return
+  if (reason instanceof Unfetched) tip(NO_ANSWER)
+  else void offerRestart()
 }
 async function offerRestart() {
   if (await agrees('页面加载失败，请重新打开应用', { yes: '重新打开' })) location.reload()

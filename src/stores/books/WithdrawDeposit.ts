@@ -1,11 +1,13 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { open, openDone } from '@/shell/pages/open'
 import { publishPage, toMain } from '@/shell/pages/Page'
 import { getAccounts, withdrawDeposit, type Accounts } from './api'
 import WithdrawDepositView from './WithdrawDeposit.vue'
 import { StorePage } from '../StorePage'
+
+const DONE = '提取申请已提交'
 
 /** The ways in which a store gives money back. */
 const ways = {
@@ -89,12 +91,12 @@ export class WithdrawDeposit extends StorePage {
       risk: '重复提取',
       send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
       unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',
-      done: '提取申请已提交',
+      done: DONE,
       // Nobody who finds himself here again is to send it once more.
       keep: () => (this.money = ''),
     })
     if (!reply?.ok) return
-    void open(import('./LedgerEntry'), page => page.getData(reply.info, store.id), toMain)
+    void openDone(DONE, import('./LedgerEntry'), page => page.getData(reply.info, store.id), toMain)
   }
 }
 

@@ -4,7 +4,7 @@ import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { open, openDone } from '@/shell/pages/open'
 import { Page, publishPage, toMain } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
@@ -13,6 +13,7 @@ import { getGrabPool, getStoreSummary, receiverOf, submitTicket, type AdStore } 
 import SubmitPageView from './SubmitPage.vue'
 
 const EVENT = 'tijiaoqueren'
+const DONE = '方案已提交彩店'
 const ODDS_MAY_CHANGE =
   '篮彩让分和大小分值在彩店出票时可能会发生变化，并可能导致中奖状态的改变，您是否同意依旧出票？'
 
@@ -105,10 +106,12 @@ export class SubmitPage extends Page {
       risk: '重复出票',
       send: () => submitTicket(submission, store, cameWithAd || ad !== undefined),
       unknown: `没有收到回复，方案可能已提交，请先到${inRecords('投注')}查看`,
-      done: '方案已提交彩店',
+      done: DONE,
     })
     if (!reply?.ok) return
-    void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(submission.pid), toMain)
+    const ticket = import('@/tickets/TicketDetails')
+    const details = await openDone(DONE, ticket, page => page.getDetailsDataFun(submission.pid), toMain)
+    if (!details && this.isActive) toMain()
   }
 
   gotoContent() {

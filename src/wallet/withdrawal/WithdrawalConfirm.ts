@@ -1,11 +1,13 @@
 import { FormPage } from '@/shell/pages/FormPage'
-import { open } from '@/shell/pages/open'
+import { open, openDone } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import { session } from '@/shell/session/session'
 import { applyDraw, getArrival, type Payout } from './api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
 import { leave } from './leave'
+
+const DONE = '提款申请已提交'
 
 /** The second step of drawing money: the user sees what will happen, and gives his payment password. */
 export class WithdrawalConfirm extends FormPage {
@@ -47,11 +49,17 @@ export class WithdrawalConfirm extends FormPage {
       risk: '重复扣款',
       send: () => applyDraw(draw),
       unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
-      done: '提款申请已提交',
+      done: DONE,
     })
     if (!reply?.ok) return
     this.password = ''
-    void open(import('@/tickets/OrderDetails'), page => page.getData(reply.info), leave)
+    const order = await openDone(
+      DONE,
+      import('@/tickets/OrderDetails'),
+      page => page.getData(reply.info),
+      leave,
+    )
+    if (!order && this.isActive) leave()
   }
 
   gotoFindPass() {
