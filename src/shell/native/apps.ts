@@ -18,8 +18,8 @@ export function isInstalled(app: OutsideApp, account = ''): Promise<boolean> {
   return new Promise(answer => {
     waiting.set(app, answer)
     if (!native.isInstall(app, account, 'handleInstalled')) answer(false)
-    // A shell that doesn't say may have it all the same.
-    setTimeout(answer, PATIENCE, true)
+    // A shell that doesn't say may have it all the same. Whoever has asked again waits for that answer alone.
+    setTimeout(() => waiting.get(app) === answer && answer(true), PATIENCE)
   })
 }
 

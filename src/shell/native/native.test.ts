@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { config } from '../config'
+import { isInstalled } from './apps'
 import { native } from './native'
 
 const card = {
@@ -35,4 +36,17 @@ test('iOS gets a title only where there is one', () => {
     { ...record, jsbridgetype: 'sharetosina' },
     { ...record, jsbridgetype: 'qq', sharetitle: '彩店' },
   ])
+})
+
+test('a shell that answers the second of two taps leaves the first one without an answer', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('androidobj', { isInstall: () => true })
+  config.Platform = 4
+  const answers: string[] = []
+  for (const tap of ['first', 'second'])
+    void isInstalled('alipay').then(isThere => answers.push(`${tap} ${isThere}`))
+  Reflect.get(globalThis, 'handleInstalled')('alipay', '', 'true')
+  await vi.runAllTimersAsync()
+  expect(answers).toEqual(['second true'])
+  vi.useRealTimers()
 })
