@@ -145,6 +145,41 @@ for (const { platform, said, registers } of shells) {
   })
 }
 
+test.describe('while the user writes or picks', () => {
+  test.use({ platform: 'android' })
+
+  test('a notification takes nothing away', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    const [one, two] = standin.world.tickets.of('1001').map(({ id }) => id)
+    const asked = () => standin.callsOf('/ruvo/lottery/projectinfo/').at(-1)?.params.projectid
+    const back = () => page.evaluate('NavigatorFn.checkBack()')
+    const ticket = page.locator('#MyBet_projectdetails')
+    await page.goto('/')
+    await page.locator(tab('彩友圈')).click()
+    await page.getByRole('tab', { name: '彩友圈' }).click()
+    await page.locator('#app_livecircle article').getByRole('button', { name: '转发' }).first().click()
+    const field = page.getByRole('textbox')
+    await field.fill('今晚这场')
+
+    // More than one tells of the same ticket.
+    for (const ids of [[one], [one], [one, two]]) {
+      for (const id of ids) {
+        await shell.tell('handleOpenURL', `quelra://#pushproject/${id}`)
+        await expect(ticket).toBeVisible()
+        await expect.poll(asked).toBe(id)
+      }
+      await back()
+      await expect(field).toHaveValue('今晚这场')
+    }
+    const question = page.getByRole('alertdialog')
+    for (const link of ['livescorelist/other/1', 'myaccount/1']) {
+      await shell.tell('handleOpenURL', `quelra://#${link}`)
+      await question.getByRole('button', { name: '留下' }).click()
+      await expect(field).toHaveValue('今晚这场')
+    }
+  })
+})
+
 const modes = [
   { name: 'normal', info: {}, tabs: ['首页', '彩友圈', '锦囊', '比分直播', '我的'], asks: false },
   { name: 'reduced', info: { channel_status: 1 }, tabs: ['首页', '彩友圈', '比分直播', '我的'], asks: true },

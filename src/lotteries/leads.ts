@@ -1,6 +1,6 @@
+import { openTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
-import { tellMissing } from '@/shell/requests/connection'
 import { requireLogin } from '@/shell/session/session'
 import type { LotteryCode } from './lotteries'
 
@@ -16,4 +16,4 @@ export const toRecords = (lottery?: string) =>
   requireLogin(() => void open(import('@/wallet/records/TicketRecords'), page => page.getData(lottery)))
 /** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
 export const toScores = (list: number) =>
-  void import('@/scores/ScoresTab').then(({ default: tab }) => tab.switchByIdx(list), tellMissing)
+  openTab('app_livescore', import('@/scores/ScoresTab'), tab => tab.turnTo(list))

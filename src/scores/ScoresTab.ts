@@ -49,10 +49,14 @@ export class ScoresTab extends Tab {
     this.list?.again()
   }
 
-  /** Opens the tab from elsewhere: 0 the library, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing. */
+  /** Opens the tab from elsewhere. */
   switchByIdx(index: number) {
-    this.select(index <= this.shownLists.length ? index : 1)
+    this.turnTo(index)
     return goToTab(ID)
+  }
+  /** 0 the library, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing; the first of them where it isn't shown. */
+  turnTo(index: number) {
+    this.select(index <= this.shownLists.length ? index : 1)
   }
 
   select(index: number) {

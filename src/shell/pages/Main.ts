@@ -2,6 +2,7 @@ import { shallowReactive, type Component } from 'vue'
 import { tellMissing } from '../requests/connection'
 import { GC } from './navigator'
 import { Page, publishPage, waysHome } from './Page'
+import { followsLink } from './router'
 import type { Tab } from './Tab'
 import { viewport } from './viewport'
 import MainView from './Main.vue'
@@ -88,8 +89,14 @@ class Main extends Page {
 
 export const MainController = publishPage('MainController', new Main(), MainView)
 
+/** Whoever taps his way to the main screen has been asked for what closes then; who is led there by a link hasn't. */
+const mayCome = () => !followsLink() || (viewport.active?.mayLeave(true) ?? true)
+
 /** Leads back to the main screen: to the tab `id`, or to the one that was in front. */
-export const goToTab = (id = viewport.tab) => MainController.select(id)
+export async function goToTab(id = viewport.tab) {
+  const answer = mayCome()
+  if (answer === true || (await answer)) await MainController.select(id)
+}
 
 /** Leads to the tab `id` from elsewhere, once `turn` has turned it to what is wanted there. */
 export async function openTab<T extends Tab>(
@@ -97,8 +104,9 @@ export async function openTab<T extends Tab>(
   tab: Promise<{ default: T }>,
   turn: (tab: T) => unknown,
 ) {
+  const isComing = await mayCome()
   const module = await tab.catch(tellMissing)
-  if (!module) return
+  if (!module || !isComing) return
   turn(module.default)
   await goToTab(id)
 }

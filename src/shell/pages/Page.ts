@@ -12,6 +12,13 @@ export const toMain: Action = () => viewport.main?.comeBack()
 /** All ways that end on the main screen, where whatever is open behind the user closes. */
 export const waysHome = new Set<Action>([toMain])
 
+/** What would be lost if `pages` closed now, as questions. */
+export function lossesOf(pages: readonly Page[]) {
+  const losses = new Set(pages.map(({ isSending, unsaved }) => (isSending ? '' : unsaved)))
+  losses.delete('')
+  return [...losses]
+}
+
 /** A screen: one controller for the whole run, and a view that exists while the screen is open. */
 export abstract class Page extends Controller {
   abstract readonly pageId: string
@@ -65,11 +72,9 @@ export abstract class Page extends Controller {
    * pages behind this one close, too.
    */
   mayLeave(isGoingHome = false): true | Promise<boolean> {
-    const closing = isGoingHome ? viewport.pages : [this]
-    const losses = new Set(closing.map(({ isSending, unsaved }) => (isSending ? '' : unsaved)))
-    losses.delete('')
-    if (losses.size === 0) return true
-    const answer = agrees([...losses].join('\n'), { yes: '离开', no: '留下' })
+    const losses = lossesOf(isGoingHome ? viewport.pages : [this])
+    if (losses.length === 0) return true
+    const answer = agrees(losses.join('\n'), { yes: '离开', no: '留下' })
     const { box } = messageBox
     // Whoever is led elsewhere meanwhile has nothing to answer any more.
     const callOff = () => void (messageBox.box === box && hideMsg())

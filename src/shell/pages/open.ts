@@ -1,7 +1,8 @@
 import { tip } from '../dialogs/dialogs'
 import { tellMissing } from '../requests/connection'
 import { session } from '../session/identity'
-import { toMain, type Action, type Page } from './Page'
+import { lossesOf, toMain, type Action, type Page } from './Page'
+import { followsLink } from './router'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 
@@ -42,8 +43,10 @@ export function backTo(page = viewport.active): Action {
  * Opens a screen: `open(import('@/results/ResultsHall'), page => page.getData())`.
  *
  * Its way back leads to where the user is now, unless `back` says otherwise; 'kept' leaves it the one that it
- * has. A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened
- * any more. Whoever finds out on the way that there is none, and has told the user, gives no page.
+ * has. What a link opens while he writes or picks leads back to that in any case.
+ *
+ * A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened any more.
+ * Whoever finds out on the way that there is none, and has told the user, gives no page.
  */
 export async function open<P extends Page>(
   screen: Promise<{ default: P | undefined }>,
@@ -52,6 +55,8 @@ export async function open<P extends Page>(
 ): Promise<P | undefined> {
   const opening = ++openings
   viewport.isOpening = true
+  const isInterrupted = followsLink() && lossesOf(viewport.pages).length > 0
+  const given = isInterrupted ? undefined : back
   // A way back may open a screen, too; the page that is left closes right after.
   await Promise.resolve()
   const from = viewport.active
@@ -65,9 +70,9 @@ export async function open<P extends Page>(
   if (reason) tellMissing(reason)
   if (!page || viewport.place !== place) return
   // A page that shows something else now leads back to where it did, unless it remembers what it showed.
-  const isOver = page === from && !(page instanceof SlotPage)
+  const isOver = page === from && (isInterrupted || !(page instanceof SlotPage))
   viewport.opened = page
-  begin(page, enter, back === 'kept' || (isOver && !back) ? undefined : (back ?? backTo(from)))
+  begin(page, enter, given === 'kept' || (isOver && !given) ? undefined : (given ?? backTo(from)))
   return page
 }
 

@@ -3,21 +3,36 @@ export type Route = readonly [pattern: string, go: (...values: string[]) => unkn
 
 let routes: readonly Route[] = []
 
+let isFollowing = false
+/** Whether what happens now was brought about by a link. It may come while the user writes or picks. */
+export const followsLink = () => isFollowing
+
+function follow(go: () => unknown) {
+  isFollowing = true
+  try {
+    go()
+  } finally {
+    isFollowing = false
+  }
+}
+/** Lets a link wait, as for a log-in: what it brings about then is still its own. */
+export const afterWait = (go: () => void) => (isFollowing ? () => follow(go) : go)
+
 /** Starts to follow the address's fragment, beginning with the one that stands there now. */
 export function startRouter(table: readonly Route[]) {
   routes = table
-  window.addEventListener('hashchange', follow)
-  follow()
+  window.addEventListener('hashchange', followAddress)
+  followAddress()
 }
 
-const follow = () => goTo(location.hash.slice(1))
+const followAddress = () => goTo(location.hash.slice(1))
 
 /** Goes where `fragment` leads; the first route that fits counts. False when none does. */
 export function goTo(fragment: string): boolean {
   for (const [pattern, go] of routes) {
     const match = toRegExp(pattern).exec(fragment)
     if (!match) continue
-    go(...match.slice(1))
+    follow(() => go(...match.slice(1)))
     return true
   }
   return false
@@ -28,7 +43,11 @@ const toRegExp = (pattern: string) => new RegExp(`^${pattern.replace(/:\w+/g, '(
 /** Called by the native shell with an address whose fragment is a route. */
 export function handleOpenURL(url: string) {
   const at = url.indexOf('#')
-  if (at >= 0) location.hash = url.slice(at)
+  if (at < 0) return
+  const before = location.hash
+  location.hash = url.slice(at)
+  // A ticket has several notifications: the address is the same, and nobody else hears of it.
+  if (location.hash === before) followAddress()
 }
 
 Object.assign(globalThis, { handleOpenURL })

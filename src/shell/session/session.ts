@@ -3,6 +3,7 @@ import { session, type UserInfo } from './identity'
 import { agrees, holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
+import { afterWait } from '../pages/router'
 import { searched, store } from './storage'
 import { viewport } from '../pages/viewport'
 
@@ -129,9 +130,10 @@ export const setGates = (value: Gates) => void (gates = value)
  * instead, where there is one.
  */
 export function requireLogin(then: Action, back?: Action, afterRegistration?: Action) {
-  if (session.isLogin) then()
-  else if (session.access_token) void waitForRecord(() => requireLogin(then, back, afterRegistration))
-  else gates?.login(then, back, afterRegistration)
+  if (session.isLogin) return then()
+  const goOn = afterWait(then)
+  if (session.access_token) void waitForRecord(() => requireLogin(goOn, back, afterRegistration))
+  else gates?.login(goOn, back, afterRegistration)
 }
 
 let waits = 0
