@@ -1,13 +1,12 @@
-import { Loader, quiet } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { onSessionStart, session } from '@/shell/session/session'
+import { onSessionStart } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Numeric } from '@/ui/numeric'
 import { buysOutside, iosBuy } from '@/shell/native/webview'
 import { openUser } from '@/posts/links'
-import { getFunds } from '@/wallet/api'
+import { checkFunds } from '@/wallet/api'
 import { Offer } from './Offer'
 import SharedTicketPageView from './SharedTicketPage.vue'
 
@@ -16,7 +15,6 @@ export class SharedTicketPage extends SlotPage {
   readonly pageId = 'wager_wagerdetails'
   override readonly visit = 'xuandanxiangqing'
   offer: Offer | undefined
-  private readonly counting = new Loader(quiet)
 
   getDetailsDataFun(wagerId: Numeric, ownerId: Numeric) {
     const offer = new Offer({ id: String(wagerId), ownerId: String(ownerId) })
@@ -47,19 +45,13 @@ export class SharedTicketPage extends SlotPage {
   /** The new ticket is there, whatever becomes of the balance; from its own page it goes to a store. */
   buy() {
     this.offer?.copy.buy(async projectId => {
-      void this.countFunds(projectId)
+      void checkFunds(projectId)
       // In a tap of its own, since a web view may bar windows that open without one.
       const asks = buysOutside()
       if (asks && (await agrees('选单已保存，付款在网站上进行', { yes: '去付款', no: '稍后付款' })))
         iosBuy(projectId)
       else void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(projectId))
     })
-  }
-  private async countFunds(projectId: string) {
-    const reply = await this.counting.load(getFunds(projectId))
-    if (!reply?.ok) return
-    session.remain = Number(reply.info.cash)
-    session.caijin = Number(reply.info.bonus)
   }
 }
 

@@ -10,6 +10,7 @@ const offer = defineOffer({
   lottery: eleven,
   title: play => `${eleven.name} · ${play.name}`,
   menu: [records(eleven), help(eleven)],
+  isQuick: true,
 })
 
 const page: NumberPage<QuickSale> = new NumberPage('home_gdsyypage', confirm, [offer], QuickSale)

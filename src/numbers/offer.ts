@@ -42,6 +42,8 @@ export interface Offer {
   readonly hasChart?: boolean
   /** Taps aren't counted without them. */
   readonly labels?: Labels
+  /** Drawn every few minutes: the countdown shows no days, and there are no last draws to open. */
+  readonly isQuick?: boolean
   /** What looks at the last draws are counted as. */
   readonly drawsView?: string
 }

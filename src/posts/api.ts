@@ -28,7 +28,6 @@ import {
 import type { Subject } from './kinds'
 import { readPost, readPosts, readQuestion, type Permission } from './post'
 
-/** What changes something is never answered from a cache, nor asked for twice. */
 const everyone = () => ({ ...source(), ...device(), ...user() })
 /** Who looks at something, and through which channel. */
 export const viewer = () => ({ channelid: source().channelid, ...user() })

@@ -2,13 +2,25 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { bare } from '@/shell/requests/request'
 import { answerAll } from '@/shell/testServers'
 import { endSession, session } from '@/shell/session/session'
+import type { Offer } from './api'
 import { License, type Right } from './License'
 import { readUser } from '@/shell/session/api'
 
 /** Pays at once. */
 vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
-const month = { unit: '月', price: 68, discount: undefined, order: { id: 'month', type: 'Fendri_Month' } }
-const match = (id: string) => ({ ...month, unit: '场', order: { id, type: 'Fendri_Match' } })
+const month: Offer = {
+  unit: '月',
+  isMonthly: true,
+  price: 68,
+  discount: undefined,
+  order: { id: 'month', type: 'Fendri_Month' },
+}
+const match = (id: string): Offer => ({
+  ...month,
+  unit: '场',
+  isMonthly: false,
+  order: { id, type: 'Fendri_Match' },
+})
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -16,8 +16,9 @@ import type { PaymentRequest } from '@/wallet/payment/payment'
 
 /** Something that can be bought. */
 export interface Offer {
-  /** "月", "季" or "场" */
+  /** As it is written after the price: "月", "季" or "场". */
   unit: string
+  isMonthly: boolean
   /** Yuan, as it is asked now. */
   price: number
   discount: Discount | undefined

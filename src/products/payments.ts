@@ -28,9 +28,9 @@ export const paymentsFor = (offers: readonly Offer[]) =>
 export function book(payments: readonly Payment[], now: Right) {
   for (const payment of payments) if (holds(now, payment)) unbooked.delete(deedOf(payment.offer.order).key)
 }
-function holds(now: Right, { offer: { unit }, before }: Payment) {
+function holds(now: Right, { offer, before }: Payment) {
   // Who has the match has no month yet.
-  if (!now.isHeld || (unit === '月' && now.isMonthly === false)) return false
+  if (!now.isHeld || (offer.isMonthly && now.isMonthly === false)) return false
   return !before?.isHeld || (now.days ?? 0) > (before.days ?? 0)
 }
 

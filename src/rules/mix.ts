@@ -1,5 +1,5 @@
 import { computeCombineNum } from './combinations'
-import { findOption, footballPlays, type Sport } from './options'
+import { basketballPlays, findOption, footballPlays, type Sport } from './options'
 import { passMatches } from './passTypes'
 import { passSum } from './passSum'
 import { BET_PRICE } from './price'
@@ -49,17 +49,14 @@ function isTooLarge(matches: readonly MixMatch[], passes: readonly string[]): bo
 
 /** The odds that win together at the best end the match can come to: one for each play at most. */
 function bestOutcome(sport: Sport, { picks, handicap }: MixMatch): number[] {
-  const outcomes = sport === 'football' ? footballOutcomes(handicap) : basketballOutcomes(handicap)
+  const ends = sport === 'football' ? footballEnds(handicap) : basketballEnds(handicap)
   let best: number[] = []
   let bestSum = 0
-  for (const codes of outcomes) {
-    const byPlay = new Map<string, number>()
-    for (const code of codes) {
-      const odds = picks.get(code)
-      const play = findOption(sport, code)?.play
-      if (odds !== undefined && play) byPlay.set(play, Math.max(odds, byPlay.get(play) ?? 0))
-    }
-    const odds = [...byPlay.values()]
+  for (const end of ends) {
+    const odds = Object.values(end).flatMap(codes => {
+      const won = codes.flatMap(code => picks.get(code) ?? [])
+      return won.length ? Math.max(...won) : []
+    })
     const sum = odds.reduce((total, value) => total + value, 0)
     // Of equal ends the later one counts.
     if (sum >= bestSum) [best, bestSum] = [odds, sum]
@@ -67,31 +64,37 @@ function bestOutcome(sport: Sport, { picks, handicap }: MixMatch): number[] {
   return best
 }
 
-const scoreOptions = footballPlays.SportteryScore.options
+/** What wins at one end of a match: the options of each play, by their codes. */
+type End<Plays> = Readonly<Record<keyof Plays, readonly string[]>>
+type FootballEnd = End<typeof footballPlays>
 
-/** All options that win together, for each final score. */
-function footballOutcomes(handicap: number): string[][] {
-  return scoreOptions.map(({ code, label }) => {
+/** One for each final score. */
+function footballEnds(handicap: number): FootballEnd[] {
+  return footballPlays.SportteryScore.options.map(({ code, label }) => {
     const [home, away] = label.split(':').map(Number)
-    if (home === undefined || away === undefined) return otherOutcome(code, label, handicap)
+    if (home === undefined || away === undefined) return otherEnd(code, label, handicap)
     const result = Math.sign(home - away)
-    const halves = [home > 0 ? 1 : undefined, 0, away > 0 ? -1 : undefined]
-    return [
-      code,
-      plainCode(result),
-      handicapCode(home - away + handicap),
-      goalsCode(home + away),
-      ...halves.flatMap(half => (half === undefined ? [] : [halfFullCode(half, result)])),
-    ]
+    const halves = [...(home > 0 ? [1] : []), 0, ...(away > 0 ? [-1] : [])]
+    return {
+      SportteryScore: [code],
+      SportteryNWDL: [plainCode(result)],
+      SportteryWDL: [handicapCode(home - away + handicap)],
+      SportteryTotalGoals: [goalsCode(home + away)],
+      SportteryHalfFull: halves.map(half => halfFullCode(half, result)),
+    }
   })
 }
 
 /** The scores without an option of their own, together. */
-function otherOutcome(code: string, label: string, handicap: number): string[] {
+function otherEnd(code: string, label: string, handicap: number): FootballEnd {
   const result = { 胜其他: 1, 平其他: 0, 负其他: -1 }[label] ?? 0
-  const goals = result === 0 ? ['07'] : ['06', '07']
-  const halves = [1, 0, -1].map(half => halfFullCode(half, result))
-  return [code, plainCode(result), ...goals, ...halves, ...openHandicapCodes(result, handicap)]
+  return {
+    SportteryScore: [code],
+    SportteryNWDL: [plainCode(result)],
+    SportteryWDL: openHandicapCodes(result, handicap),
+    SportteryTotalGoals: result === 0 ? ['07'] : ['06', '07'],
+    SportteryHalfFull: [1, 0, -1].map(half => halfFullCode(half, result)),
+  }
 }
 
 function openHandicapCodes(result: number, handicap: number): string[] {
@@ -107,17 +110,21 @@ const handicapCode = (difference: number) => (difference > 0 ? '13' : difference
 const goalsCode = (goals: number) => `0${Math.min(goals, 7)}`
 const halfFullCode = (half: number, full: number) => `2${(1 - half) * 3 + (1 - full)}`
 
-/** All options that win together, for each side and each margin of its win. */
-function basketballOutcomes(handicap: number): string[][] {
+/** One for each side and each margin of its win. */
+function basketballEnds(handicap: number): End<typeof basketballPlays>[] {
   return ['1', '0'].flatMap(side =>
     Array.from({ length: 6 }, (_, band) => {
       const isHome = side === '0'
       const [from, to] = [band * 5 + 1, band === 5 ? Infinity : band * 5 + 5]
       // What the handicap takes from the winner.
       const against = isHome ? -handicap : handicap
-      const [wins, loses] = isHome ? ['33', '30'] : ['30', '33']
-      const handicapped = [...(to >= against ? [wins] : []), ...(from <= against ? [loses] : [])]
-      return [`${side}${band + 1}`, isHome ? '23' : '20', '43', '40', ...handicapped]
+      const [wins = '', loses = ''] = isHome ? ['33', '30'] : ['30', '33']
+      return {
+        SportteryWS: [`${side}${band + 1}`],
+        SportteryWL: [isHome ? '23' : '20'],
+        SportteryBS: ['43', '40'],
+        SportteryHWL: [...(to >= against ? [wins] : []), ...(from <= against ? [loses] : [])],
+      }
     }),
   )
 }

@@ -1,5 +1,14 @@
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath, envelope, fresh, user, type Params, type Reply } from '@/shell/requests/request'
+import {
+  askMethod,
+  askPath,
+  envelope,
+  fresh,
+  nothing,
+  user,
+  type Params,
+  type Reply,
+} from '@/shell/requests/request'
 
 /** For answers that count by what is in them, whatever their code says; that is kept. */
 export const holding =
@@ -32,9 +41,9 @@ const readRemain = (it: Wire<'AvailableMoney' | 'Handsel' | 'score'>) => ({
 export type Remain = ReturnType<typeof readRemain>
 export const getRemain = () =>
   askMethod(USER_REMAIN, { extra: 'score', account_type: '', ...user() }, readRemain, fresh)
-/** What the user has to pay a new ticket with. */
-export const getFunds = (projectId: string) =>
-  askMethod(USER_REMAIN, { projectId, ...user() }, readRemain, fresh)
+/** Asked once more after each purchase from the board; nothing here needs the answer. */
+export const checkFunds = (projectId: string) =>
+  askMethod(USER_REMAIN, { projectId, ...user() }, nothing, { ...fresh, quiet: true })
 
 // ---- bills ----
 

@@ -35,8 +35,10 @@ export type OfferWire = Wire<'entity_id' | 'entity_type' | 'price' | 'unit' | 'd
 function readOffer(it: OfferWire, product: string): Offer | undefined {
   const price = number(it.price)
   if (price === undefined) return undefined
+  const unit = text(it.unit)
   return {
-    unit: text(it.unit),
+    unit,
+    isMonthly: unit === '月',
     price,
     discount: one(it.discount_info, readDiscount),
     order: {

@@ -42,7 +42,7 @@ class ShownDetails extends ShownPage {
   override get offers() {
     const { license, match, teams } = this
     const isToCome = (teams?.hasBegun ?? match.hasBegun) === false
-    return license.offers.filter(({ unit }) => unit === '月' || (!license.isHeld && isToCome))
+    return license.offers.filter(({ isMonthly }) => isMonthly || (!license.isHeld && isToCome))
   }
 }
 

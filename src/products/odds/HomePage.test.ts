@@ -3,6 +3,7 @@ import { fendri } from './fendri'
 import { readUser } from '@/shell/session/api'
 import { session } from '@/shell/session/session'
 import { ShownHome } from './HomePage'
+import { Panel } from './Panel'
 
 /** Pays at once. */
 vi.mock('@/wallet/payment/pay', () => ({ pay: (_: unknown, then: () => void) => then() }))
@@ -49,4 +50,16 @@ test('A purchase that was booked late is there when the page is pulled down', as
   await home.tab?.refresh()
   expect([home.license.booking, home.license.isHeld]).toEqual([undefined, true])
   vi.useRealTimers()
+})
+
+test.each([
+  [true, ['月']],
+  [false, ['场', '月']],
+])('A match is sold until it is over, the month always (over: %s)', async (isOver, units) => {
+  vi.stubGlobal('fetch', async () =>
+    Response.json({ code: 0, info: { is_buy: false, month_price: 68, match_price: 12 } }),
+  )
+  const panel = new Panel(fendri, { id: '7', startTime: '', hasBegun: true, isOver, summary: undefined })
+  await panel.license.load()
+  expect(panel.offers.map(({ unit }) => unit)).toEqual(units)
 })

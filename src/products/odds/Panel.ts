@@ -80,15 +80,13 @@ export class Panel extends Controller {
   }
   /** Nobody buys a match that is over. */
   get offers() {
-    return this.license.offers.filter(({ unit }) => unit === '月' || !this.match.isOver)
+    return this.license.offers.filter(({ isMonthly }) => isMonthly || !this.match.isOver)
   }
 
   /** Who has it by the month is reminded in its last days. */
   get renewal() {
     const { isMonthly, lastDays, booking, offers } = this.license
-    return isMonthly && lastDays !== undefined && !booking
-      ? offers.find(({ unit }) => unit === '月')
-      : undefined
+    return isMonthly && lastDays !== undefined && !booking ? offers.find(offer => offer.isMonthly) : undefined
   }
 
   /** From the analysis that is seen first. */

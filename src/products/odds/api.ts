@@ -41,7 +41,13 @@ function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: str
     const note = lowered && `活动价${lowered.toFixed(2)}元，以实际扣款为准`
     return price === undefined
       ? undefined
-      : { unit, price, discount, order: { ...order, spType: key, note: note || undefined } }
+      : {
+          unit,
+          isMonthly: order === month,
+          price,
+          discount,
+          order: { ...order, spType: key, note: note || undefined },
+        }
   }
   const match = { id: matchId, type: `${name}_Match`, money: text(it.match_price) }
   const month = { id: 'month', type: `${name}_Month`, money: text(it.month_price) }

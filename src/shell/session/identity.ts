@@ -30,8 +30,6 @@ class Session extends Controller {
   userInfo: UserInfo | undefined
   /** How his account stands; it comes a little later than his record. */
   account: Account | undefined
-  remain = 0
-  caijin = 0
 
   get isLogin() {
     return this.userInfo !== undefined

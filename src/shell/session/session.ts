@@ -51,7 +51,7 @@ export function startSession(token: string, userInfo: UserInfo) {
 /** Forgets the user and all that belongs to him, whatever the reason. */
 export function endSession() {
   for (const key of [TOKEN, ...Object.values(searched)]) localStorage.removeItem(key)
-  Object.assign(session, { access_token: '', userInfo: undefined, account: undefined, remain: 0, caijin: 0 })
+  Object.assign(session, { access_token: '', userInfo: undefined, account: undefined })
   native.setUserID('')
   notify(ending)
 }
