@@ -22,6 +22,7 @@ import { FootballMatch } from './FootballMatch'
 
 const tabs: readonly TabPlan<FootballMatch>[] = [
   {
+    key: 'profit',
     text: '盈',
     event: '查看盈亏',
     make: match => new Profit(match),
@@ -29,6 +30,7 @@ const tabs: readonly TabPlan<FootballMatch>[] = [
     modes: ['full', 'reduced'],
   },
   {
+    key: 'asiaOdds',
     text: '盘',
     event: '查看亚盘',
     make: match => new OddsTab(match, asiaOdds),
@@ -36,14 +38,16 @@ const tabs: readonly TabPlan<FootballMatch>[] = [
     modes: ['full'],
   },
   {
+    key: 'europeOdds',
     text: '赔',
     event: '查看欧赔',
     make: match => new OddsTab(match, europeOdds),
     pane: OddsPane,
     modes: ['full'],
   },
-  { text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
+  { key: 'data', text: '析', event: '查看战绩', make: match => new Analysis(match), pane: AnalysisPane },
   {
+    key: 'notes',
     text: '态',
     event: '查看态度',
     also: 'zuqiubisaitaidu',
@@ -51,9 +55,10 @@ const tabs: readonly TabPlan<FootballMatch>[] = [
     pane: OpinionsPane,
     modes: ['full', 'reduced'],
   },
-  { text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
-  { text: '阵', event: '查看阵容', make: match => new LineupTab(match), pane: LineupPane },
+  { key: 'league', text: '赛', event: '查看积分', make: match => new League(match), pane: LeaguePane },
+  { key: 'live', text: '阵', event: '查看阵容', make: match => new LineupTab(match), pane: LineupPane },
   {
+    key: 'news',
     text: '测',
     event: '查看资讯',
     make: match => new News(match, 'football'),
@@ -67,8 +72,9 @@ const page = new MatchPage({
   event: 'zuqiushuju',
   make: id => new FootballMatch(id),
   tabs,
-  first: 3,
-  firstOfNews: 6,
+  numbered: ['profit', 'asiaOdds', 'europeOdds', 'data', 'notes', 'league', 'live', 'news'],
+  first: 'data',
+  firstOfNews: 'live',
   countHead: isOpen => clickEvent('zuqiushuju', isOpen ? '展开' : '收起'),
 })
 

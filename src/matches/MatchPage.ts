@@ -14,8 +14,15 @@ const mode = (): Mode => {
   return Global.globalIsFastTheme ? 'news' : 'full'
 }
 
+/** What the tabs show; no sport has all of them. */
+export type MatchPart =
+  | ('profit' | 'asiaOdds' | 'europeOdds' | 'live')
+  | ('winner' | 'total' | 'handicap' | 'lineup')
+  | ('data' | 'notes' | 'league' | 'news')
+
 /** One tab of a sport's match page. Its pane gets what `make` has made as `tab`. */
 export interface TabPlan<M extends ShownMatch> {
+  key: MatchPart
   text: string
   /** What coming to it is counted as. */
   event: string
@@ -33,11 +40,13 @@ interface MatchPlan<M extends ShownMatch> {
   /** What its taps are counted under. */
   event: string
   make: (id: string) => M
-  /** All of them, in their order: callers name a tab by its place here. */
+  /** All of them, in their order. */
   tabs: readonly TabPlan<M>[]
+  /** The numbers by which the native shell knows them; they never change. */
+  numbered: readonly MatchPart[]
   /** For whoever names no tab or one that isn't shown, and for everybody who only gets the news. */
-  first: number
-  firstOfNews: number
+  first: MatchPart
+  firstOfNews: MatchPart
   /** The head has become large, or small again. */
   countHead: (isOpen: boolean) => void
 }
@@ -68,8 +77,10 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     this.count()
   }
 
-  /** Opens a match; `tab` is a place in the full set of tabs. */
-  getData(id: Numeric, tab?: number) {
+  getData(id: Numeric, tab = -1) {
+    this.openPart(id, this.plan.numbered[tab])
+  }
+  openPart(id: Numeric, part?: MatchPart) {
     const { tabs, plan } = this
     // Whatever was shown before, the page begins with a small head.
     if (this.match) plan.countHead(false)
@@ -78,8 +89,8 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     this.match = match
     this.show()
     void match.ask()
-    const wanted = mode() === 'news' ? plan.firstOfNews : (tab ?? plan.first)
-    const placeOf = (place: number) => tabs.findIndex(shown => shown === plan.tabs[place])
+    const wanted = mode() === 'news' ? plan.firstOfNews : (part ?? plan.first)
+    const placeOf = (key: MatchPart) => tabs.findIndex(tab => tab.key === key)
     this.select([wanted, plan.first].map(placeOf).find(place => place >= 0) ?? 0)
   }
 

@@ -1,3 +1,4 @@
+import type { ForecastCode } from '@/lotteries/lotteries'
 import { publishPage } from '@/shell/pages/Page'
 import confirm from './confirm/ThreeDigitsConfirm'
 import { d3, p3 } from './digits'
@@ -8,7 +9,7 @@ import type { NumberLottery } from './play'
 import { Sale } from './Sale'
 
 /** Two lotteries that are played alike; whoever opens the page says which it is to sell. */
-const offer = (lottery: NumberLottery, forecasts: string) =>
+const offer = (lottery: NumberLottery<ForecastCode>, forecasts: string) =>
   defineOffer({
     lottery,
     title: play => `${lottery.name} · ${play.name}`,

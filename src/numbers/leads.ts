@@ -1,4 +1,4 @@
-import { isDrums, type LotteryCode, lotteryOf } from '@/lotteries/lotteries'
+import { type ForecastCode, isDrums, lotteries, type LotteryCode, lotteryOf } from '@/lotteries/lotteries'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import type { NumberPage } from './NumberPage'
@@ -34,9 +34,9 @@ export function toRecommended(page: NumberPage) {
 }
 export const toPulledNumbers = (lottery: LotteryCode) =>
   isDrums(lottery) && open(import('@/lucky/PullNumbers'), page => page.initLotType(lottery))
-export const toForecasts = (lottery: LotteryCode) =>
+export const toForecasts = (lottery: ForecastCode) =>
   open(import('@/results/reading/ForecastList'), page => {
-    const { name = '', forecasts = 0 } = lotteryOf(lottery) ?? {}
+    const { name, forecasts } = lotteries[lottery]
     page.setData(`${name}预测`, forecasts)
     page.show()
     void page.getData()

@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { toDrawHistory, toRecords } from '@/lotteries/leads'
+import type { Drums, ForecastCode } from '@/lotteries/lotteries'
 import { ggLog } from '@/shell/statistics'
 import { toForecasts, toHelp, toPulledNumbers, toRuledOut } from './leads'
 import type { NumberLottery, Play } from './play'
@@ -60,7 +61,7 @@ export const help = ({ LotteryType, view }: NumberLottery) =>
   })
 
 /** What nearly every lottery has in its menu. */
-export const usualMenu = (lottery: NumberLottery, forecasts = `${lottery.name}预测`) => [
+export const usualMenu = (lottery: NumberLottery<ForecastCode>, forecasts = `${lottery.name}预测`) => [
   records(lottery),
   entry('历史开奖', () => toDrawHistory(lottery.LotteryType)),
   help(lottery),
@@ -68,7 +69,12 @@ export const usualMenu = (lottery: NumberLottery, forecasts = `${lottery.name}�
 ]
 
 /** The two drums of a lottery can also be looked at one by one. */
-export const drumMenu = (lottery: NumberLottery, blue: MenuEntry['text'], red: string, blueLabel = blue) => [
+export const drumMenu = (
+  lottery: NumberLottery<Drums>,
+  blue: MenuEntry['text'],
+  red: string,
+  blueLabel = blue,
+) => [
   entry('拉靓号', () => toPulledNumbers(lottery.LotteryType), '点击拉一下'),
   entry(blue, () => toRuledOut(lottery.LotteryType, 'en'), blueLabel),
   entry(red, () => toRuledOut(lottery.LotteryType, 'fn')),

@@ -65,8 +65,8 @@ export interface Line {
 }
 
 /** A lottery with what is told of it on the way from its numbers to a ticket. */
-export interface NumberLottery {
-  readonly LotteryType: NumberCode
+export interface NumberLottery<Code extends NumberCode = NumberCode> {
+  readonly LotteryType: Code
   readonly name: string
   /** The plays to choose from. */
   readonly plays: readonly Play[]
@@ -87,7 +87,8 @@ export interface NumberLottery {
 
 /** Plays are compared and never change, so nobody needs to watch them. */
 export const definePlay = (play: Play): Play => markRaw(play)
-export const defineLottery = (lottery: NumberLottery): NumberLottery => markRaw(lottery)
+export const defineLottery = <Code extends NumberCode>(lottery: NumberLottery<Code>): NumberLottery<Code> =>
+  markRaw(lottery)
 
 /** The zones of a lottery under their names; balls have two digits. */
 export function zonesOf(lottery: NumberCode, names: readonly string[], blueFrom = Infinity): readonly Zone[] {

@@ -19,6 +19,7 @@ import RecordPane from './record/RecordPane.vue'
 
 const tabs: readonly TabPlan<BasketballMatch>[] = [
   {
+    key: 'winner',
     text: '胜负',
     event: '点击胜负',
     make: match => new WinnerTab(match),
@@ -26,6 +27,7 @@ const tabs: readonly TabPlan<BasketballMatch>[] = [
     modes: ['full'],
   },
   {
+    key: 'total',
     text: '大小',
     event: '点击大小',
     make: match => new LineTab(match, 'total'),
@@ -33,23 +35,26 @@ const tabs: readonly TabPlan<BasketballMatch>[] = [
     modes: ['full'],
   },
   {
+    key: 'handicap',
     text: '让分',
     event: '点击让分',
     make: match => new LineTab(match, 'handicap'),
     pane: OddsPane,
     modes: ['full', 'reduced'],
   },
-  { text: '战绩', event: '点击战绩', make: match => new RecordTab(match), pane: RecordPane },
+  { key: 'data', text: '战绩', event: '点击战绩', make: match => new RecordTab(match), pane: RecordPane },
   {
+    key: 'notes',
     text: '态度',
     event: '点击态度',
     make: match => new Opinions(match, basketballOpinions),
     pane: OpinionsPane,
     modes: ['full', 'reduced'],
   },
-  { text: '赛事', event: '点击赛事', make: match => new LeagueTab(match), pane: LeaguePane },
-  { text: '阵容', event: '点击阵容', make: match => new LineupTab(match), pane: LineupPane },
+  { key: 'league', text: '赛事', event: '点击赛事', make: match => new LeagueTab(match), pane: LeaguePane },
+  { key: 'lineup', text: '阵容', event: '点击阵容', make: match => new LineupTab(match), pane: LineupPane },
   {
+    key: 'news',
     text: '预测',
     event: '点击情报',
     make: match => new News(match, 'basketball'),
@@ -63,8 +68,9 @@ const page = new MatchPage({
   event: 'lanqiushuju',
   make: id => new BasketballMatch(id),
   tabs,
-  first: 3,
-  firstOfNews: 3,
+  numbered: ['winner', 'total', 'handicap', 'data', 'notes', 'league', 'lineup', 'news'],
+  first: 'data',
+  firstOfNews: 'data',
   countHead: isOpen => {
     clickEvent('zuqiushuju', isOpen ? '点击联赛名展开' : '点击联赛名收起')
     if (!isOpen) clickEvent('lanqiushuju')

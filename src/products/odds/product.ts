@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { MatchPart } from '@/matches/openMatch'
+import type { MatchPart } from '@/matches/MatchPage'
 import type { Edition } from '../catalogue'
 import type { Part } from '../pictures/shapes'
 
