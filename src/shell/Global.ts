@@ -11,7 +11,7 @@ class App extends Controller {
   RUVO_URL = config.StoreSite
   /** 0: the live-score tab opens on its first list. */
   LiveScoreTab: Numeric | undefined
-  /** "1": sharing is rewarded. */
+  /** "1" or "0": see `rewardsSharing`. */
   sharePrize = '0'
   /** 0: users may log in through outside accounts. 1: the wallet has no entry. */
   partner: Numeric | undefined
@@ -25,7 +25,7 @@ class App extends Controller {
   isPCWeb = !/ipad|iphone|android|phone/i.test(navigator.userAgent)
   /** Where the device was when the shell last said so. */
   GPSOBJ = { province: '', city: '', lng: '', lat: '' }
-  /** "true" when the shell knows of a newer version. */
+  /** "true" or "false": see `hasUpdate`. */
   isUpdate = 'false'
   /** The brightness last chosen, from 1 to 256. */
   nightValue = 50
@@ -35,7 +35,13 @@ class App extends Controller {
   get hasStores() {
     return this.RUVO_STATUS === 'Y'
   }
-
+  get rewardsSharing() {
+    return this.sharePrize === '1'
+  }
+  /** The shell knows of a newer version. */
+  get hasUpdate() {
+    return this.isUpdate === 'true'
+  }
   get hasPartners() {
     return Number(this.partner ?? NaN) === 0
   }

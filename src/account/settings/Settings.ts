@@ -15,6 +15,8 @@ interface SettingEntry {
   text: string
   isShown?: boolean
   value?: string
+  /** A newer version can be had. */
+  hasUpdate?: boolean
   open: () => unknown
 }
 
@@ -50,7 +52,7 @@ export class Settings extends Page {
   }
 
   get entries(): readonly SettingEntry[] {
-    const { hasStores, globalIsFastTheme } = Global
+    const { hasStores, hasUpdate, globalIsFastTheme } = Global
     const { account } = session
     const isVerified = session.userInfo?.hasVerifiedMobile
     const entries: readonly SettingEntry[] = [
@@ -76,7 +78,7 @@ export class Settings extends Page {
         isShown: account?.hasPassword ?? false,
         open: () => open(import('../passwords/ChangeLoginPassword')),
       },
-      { text: '版本说明', open: () => this.showAboutUsPanel() },
+      { text: '版本说明', hasUpdate, open: () => this.showAboutUsPanel() },
       {
         text: '彩店余额',
         isShown: (account?.hasMoney ?? false) && !globalIsFastTheme,

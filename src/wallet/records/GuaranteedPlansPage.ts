@@ -1,5 +1,4 @@
 import { config } from '@/shell/config'
-import { Global } from '@/shell/Global'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
@@ -57,9 +56,6 @@ export class GuaranteedPlansPage extends Page {
     if (reply?.ok && reply.code_str) void alert(reply.code_str)
   }
 
-  get isRewarded() {
-    return Global.sharePrize === '1'
-  }
   async share() {
     const platform = (await showSocialSharePanel(shareEntries(), true)) as ShareTarget | undefined
     if (!platform) return
