@@ -15,6 +15,8 @@ export interface Lottery {
   readonly zones?: readonly Zone[]
   /** How its result is drawn: so many red balls, then so many blue ones. */
   readonly result?: readonly [red: number, blue: number]
+  /** Its prizes come in many levels, the first of them out of what earlier draws have left. */
+  readonly hasJackpot?: boolean
   /** When it is drawn. */
   readonly drawn?: string
   /** The servers' category of forecasts for it. */
@@ -33,6 +35,7 @@ export const lotteries = {
     group: 'number',
     zones: [balls(6, 33), balls(1, 16)],
     result: [6, 1],
+    hasJackpot: true,
     drawn: '每周二、四、日21:30',
     forecasts: 12,
     help: 'ssqhelp',
@@ -42,6 +45,7 @@ export const lotteries = {
     group: 'number',
     zones: [balls(5, 35), balls(2, 12)],
     result: [5, 2],
+    hasJackpot: true,
     drawn: '每周一、三、六20:30',
     forecasts: 15,
     help: 'superlottohelp',
@@ -50,6 +54,7 @@ export const lotteries = {
     name: '七乐彩',
     group: 'number',
     result: [7, 1],
+    hasJackpot: true,
     drawn: '每周一、三、五21:30',
     help: '7LChelp',
   },
@@ -86,6 +91,7 @@ export const lotteries = {
     group: 'number',
     zones: [...digits(6), { draws: 1, from: 0, to: 14 }],
     result: [6, 1],
+    hasJackpot: true,
     drawn: '每周二、五、日20:30',
     forecasts: 16,
     help: 'P7help',

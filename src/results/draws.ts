@@ -10,8 +10,7 @@ const SPORTS: Readonly<Record<Exclude<LotteryGroup, 'number'>, string>> = {
   pools: '足彩',
 }
 export const groupOf = (lottery: string) => lotteryOf(lottery)?.group
-/** Its prizes come in many levels, the first of them out of what earlier draws have left. */
-export const hasJackpot = (lottery: string) => ['SSQ', 'SuperLotto', 'P7', '7LC'].includes(lottery)
+export const hasJackpot = (lottery: string) => lotteryOf(lottery)?.hasJackpot ?? false
 
 /** What the draws of a lottery are called. */
 export function drawName(lottery: string): string {

@@ -1,3 +1,4 @@
+import type { NumberCode } from '@/lotteries/lotteries'
 import type { SoldLottery } from './api'
 
 interface Group {
@@ -60,6 +61,16 @@ const groups: readonly Group[] = [
   { name: '高频', label: '高频：', lotteries: { GDSYY: '广东11选5' } },
 ]
 
+const numbers: Readonly<Record<NumberCode, string>> = {
+  SSQ: '双色球',
+  SuperLotto: '大乐透',
+  P7: '七星彩',
+  '3D': '3D',
+  P3: '排列三',
+  P5: '排列五',
+  GDSYY: '广东11选5',
+}
+
 /** The bets that can begin on a store's page: a lottery of the app, its name here, and the codes that stand for it. */
 const bets: readonly (readonly [lottery: string, name: string, codes?: readonly string[]])[] = [
   ['SportteryWDL', '竞彩足球', Object.keys(football.lotteries)],
@@ -67,13 +78,7 @@ const bets: readonly (readonly [lottery: string, name: string, codes?: readonly 
   ['WDL', '足球单场', Object.keys(single.lotteries)],
   ['ToTo', '胜负彩'],
   ['NineToTo', '任选九'],
-  ['SSQ', '双色球'],
-  ['SuperLotto', '大乐透'],
-  ['P7', '七星彩'],
-  ['3D', '3D'],
-  ['P3', '排列三'],
-  ['P5', '排列五'],
-  ['GDSYY', '广东11选5'],
+  ...Object.entries(numbers),
 ]
 
 export interface Bet {

@@ -14,7 +14,7 @@ export interface Source {
 const p33d = () => import('@/numbers/confirm/ThreeDigitsConfirm')
 
 /** The quick lottery has no chart. */
-type ChartCode = Exclude<NumberCode, 'GDSYY'>
+export type ChartCode = Exclude<NumberCode, 'GDSYY'>
 export const sources = {
   SSQ: markRaw({ lottery: ssq, confirm: () => import('@/numbers/confirm/DoubleBallConfirm') }),
   SuperLotto: markRaw({

@@ -1,5 +1,6 @@
 import type { Drums, LotteryCode } from '@/lotteries/lotteries'
 import { toForecasts, toRuledOut, toTrend } from '@/numbers/leads'
+import type { ChartCode } from './sources'
 
 interface Tool {
   readonly name: string
@@ -22,12 +23,19 @@ const drumTools = (lottery: Drums, name: string, first: string, second: string) 
   ],
 })
 
+const digits: Readonly<Record<Exclude<ChartCode, Drums>, string>> = {
+  P7: '七星彩',
+  '3D': '福彩3D',
+  P3: '排列三',
+  P5: '排列五',
+}
+
 /** What helps to choose numbers, lottery by lottery. */
 export const toolGroups: readonly { readonly name: string; readonly tools: readonly Tool[] }[] = [
   drumTools('SSQ', '双色球', '红球', '蓝球'),
   drumTools('SuperLotto', '大乐透', '前区', '后区'),
   {
     name: '其他玩法',
-    tools: [trend('P7', '七星彩'), trend('3D', '福彩3D'), trend('P3', '排列三'), trend('P5', '排列五')],
+    tools: Object.entries(digits).map(([lottery, name]) => trend(lottery as LotteryCode, name)),
   },
 ]

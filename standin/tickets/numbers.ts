@@ -1,13 +1,13 @@
+import type { NumberCode } from '../../src/lotteries/lotteries'
 import { computeCombineNum } from '../../src/rules/combinations'
 import { drawnAbout, type NumberLine, type PrizeLevel, type TicketRecord } from './told'
 import type { World } from '../world'
-import type { Draw, NumberLottery } from '../world/draws'
+import type { Draw } from '../world/draws'
 import { prizeFor } from '../world/prizes'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 
-const LOTTERIES: readonly string[] = ['SSQ', 'SuperLotto', '3D', 'P3', 'P5', 'P7', 'GDSYY']
-const isNumberLottery = (code: string): code is NumberLottery => LOTTERIES.includes(code)
+const isNumberLottery = (code: string): code is NumberCode => code in levels
 
 /** One line as the app writes it: "|[胆:03,08]01,05|09", "复式|12;3;4" or "01$03,05". */
 function lineOf(text: string): NumberLine {
@@ -60,7 +60,7 @@ const level = (levelCn: string, condition: string, prizeCn: string, appendPrizeC
   prizeCn,
   appendPrizeCn,
 })
-const levels: Readonly<Partial<Record<NumberLottery, readonly PrizeLevel[]>>> = {
+const levels: Readonly<Record<NumberCode, readonly PrizeLevel[]>> = {
   SSQ: [
     level('一等奖', '6红+1蓝', '最高1000万元'),
     level('二等奖', '6红', '浮动奖'),
@@ -113,7 +113,8 @@ function prizeOf(draw: Draw, [front, back]: NumberLine, [drawn, drawnBack]: read
 /** What the record tells of the lines, the draw and the prize of a ticket. */
 export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const { lotteryType, lotteryNo, sent, multiple } = ticket
-  const draw = isNumberLottery(lotteryType) ? world.draws.byNo(lotteryType, lotteryNo) : undefined
+  if (!isNumberLottery(lotteryType)) return {}
+  const draw = world.draws.byNo(lotteryType, lotteryNo)
   if (!draw) return {}
   const isOver = draw.drawnAt <= world.now
   const lines = linesOf(ticket)
@@ -128,7 +129,7 @@ export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecor
     result: isOver ? result : undefined,
     showTest: isOver ? 2 : 0,
     prize: won > 0 ? won.toFixed(2) : '',
-    PrizeTest: levels[draw.lottery] ?? [],
+    PrizeTest: levels[lotteryType],
     EndTime: timeText(draw.closes),
     prizeTimeCn: drawnAbout(draw.drawnAt),
   }
