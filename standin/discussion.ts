@@ -4,7 +4,6 @@ import { kindOf } from '../src/posts/kinds'
 import type { getSharedLines } from '../src/tickets/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
-import { relationOf } from './posts/relation'
 import { itemAbout } from './discussion/things'
 import { ticketOf, wholeRecord } from './discussion/records'
 import { linesOf } from './tickets'
@@ -18,40 +17,6 @@ function find(request: Request, type = request.params.type ?? '') {
 
 /** Notes that are sold for less, by their id, with the tenths of their price. */
 const discounts = perWorld(() => new Map<string, number>())
-
-const SETS = ['hong20', 'hongsha1', 'hongsha2', 'hongsha3', 'lan8', 'lansha1', 'lansha2']
-const SETS_2 = ['qian21', 'qiansha1', 'qiansha2', 'qiansha3', 'hou6', 'housha1', 'housha2']
-
-function forecasts({ world, params, user }: Request): AnswerOf<typeof api.getForecastRecord> {
-  const { user_id = '', type } = params
-  const expert = world.users.byId(user_id) ?? world.users.all[5]
-  const lottery = type === 'SuperLotto' ? 'SuperLotto' : 'SSQ'
-  if (!expert) throw refuse(2, '该用户不存在')
-  const random = world.random.part(`forecasts/${lottery}/${expert.id}`)
-  const sets = lottery === 'SSQ' ? SETS : SETS_2
-  const values = (most: number) => Object.fromEntries(sets.map(set => [set, random.whole(0, most)]))
-  const past = world.draws.past(lottery, 10).map(({ no }, at) => ({
-    lottery_no: no,
-    news_id: at % 4 === 3 ? '' : String(81001 + at),
-    is_promote: at === 1 ? 'Y' : 'N',
-    is_prize: at % 3 === 2 ? 'N' : 'Y',
-    prize_level: ['五等奖', '四等奖', '六等奖'][at % 3],
-    ...values(5),
-  }))
-  return {
-    user_id: expert.id,
-    user_name: expert.name,
-    user_avatar: expert.avatar,
-    user_level: levelOf(expert),
-    user_relation: relationOf(user, expert),
-    prize: '3,286元',
-    lottery_no: world.draws.current(lottery).no,
-    news_id: Number(expert.id) % 2 ? '81000' : '',
-    is_promote: 'Y',
-    replay_info: past,
-    replay_total: values(9),
-  }
-}
 
 export default {
   '/sns/entity/getweibotype': ({ world, params }): AnswerOf<typeof getPostType> => {
@@ -97,7 +62,6 @@ export default {
         user_level: levelOf(user),
       }))
   },
-  '/user/news/replayDetail': forecasts,
 
   '/soccer/note/checkDiscountStatus': (request): AnswerOf<typeof api.getDiscount> => {
     needUser(request)

@@ -6,6 +6,7 @@ import { jackpotText } from '../src/rules/jackpot'
 import { communityOf } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
+import { ranked } from './trends/forecasters'
 import { type Area, type AnswerOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
@@ -132,6 +133,7 @@ export function sections({ world, user }: Request): SectionWire[] {
     const { id, name, avatar } = experts[i % experts.length] ?? { id: '', name: '', avatar: '' }
     return { user_id: id, user_name: name, user_avatar: avatar }
   }
+  const forecasters = [ranked('SSQ', 'hong20', world)[0], ranked('SuperLotto', 'hou6', world)[0]]
   const note = (match: Match, i: number) => ({
     ...author(i),
     ...pair(match),
@@ -180,10 +182,10 @@ export function sections({ world, user }: Request): SectionWire[] {
       id: 3,
       title: '数字彩预测',
       list: ['SSQ', 'SuperLotto', '3D'].map((type, i) =>
-        Object.assign(author(i + 4), {
+        Object.assign(author(forecasters[i] ? experts.indexOf(forecasters[i].expert) : i + 4), {
           news_id: 80001 + i,
           type,
-          zhanji: ['近10期红球中4以上 6次', '后区连续5期命中', '近7期胆码命中6期'][i] ?? '',
+          zhanji: ['红球20码', '后区6码', '近7期胆码命中6期'][i] + (forecasters[i]?.record ?? ''),
           is_promote: i === 0 ? ('Y' as const) : ('N' as const),
           title:
             [

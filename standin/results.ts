@@ -32,8 +32,6 @@ export default {
     reply(pastDays(params.lotterytype ?? '', Number(params.num), world)),
   'mc.data.prizenotice.GetPrize': winnings,
 
-  '/user/news/replay': request =>
-    request.params.yuce_type === 'prize_rank' && request.params.limit ? reading.forecasters(request) : pass,
   'mc.data.news.home': reading.infosHome,
   'mc.data.news.list': reading.forecasts,
   'mc.data.news.detail': reading.forecast,

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { ranked } from '../standin/trends/forecasters'
 import { expect, refuse, test } from './app'
 
 test.use({ world: { now: new Date('2026-12-22T22:45:00+08:00') } })
@@ -138,7 +139,9 @@ test('Recommended lines go into the ticket; forecasters are ranked by what the u
   await expect(page.getByRole('columnheader', { name: '近10期中奖' })).toBeVisible()
   await rank()
   await expect(page.getByRole('columnheader', { name: '中4红期数' })).toBeVisible()
-  await expect(page.getByRole('cell', { name: /^10中10/ }).first()).toBeVisible()
+  const [best] = ranked('SSQ', 'hong20', standin.world)
+  const row = page.getByRole('row').filter({ hasText: best?.expert.name })
+  await expect(row.getByRole('cell', { name: best?.record })).toBeVisible()
 })
 
 test('Bankers are lost to a chart only if the user agrees', async ({ page }) => {

@@ -5,7 +5,6 @@ import type {
   getForecasts,
   getInfosHome,
 } from '../../src/results/reading/api'
-import type { getRanking } from '@/numbers/forecasters/api'
 import { drawnBalls } from '../../src/lotteries/results'
 import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
 import { refuse, type AnswerOf, type Request } from '../answer'
@@ -106,16 +105,3 @@ export const infosHome = ({ world }: Request): AnswerOf<typeof getInfosHome> => 
     P7_no: issue('P7'),
   }
 }
-
-export const forecasters = ({ params, world }: Request): AnswerOf<typeof getRanking> => ({
-  list: world.users.all
-    .slice(params.type === 'SSQ' ? 5 : 7)
-    .slice(0, Number(params.limit))
-    .map(({ name, avatar }, at) => ({
-      news_id: 80001 + at,
-      user_avatar: avatar,
-      user_name: name,
-      zhanji: ['12,860元', '3,015元'][at % 2] ?? '',
-      is_promote: at === 0 ? 'Y' : 'N',
-    })),
-})
