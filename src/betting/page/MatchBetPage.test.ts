@@ -225,3 +225,10 @@ test('a ticket that was saved is still known as such when the list is renewed un
   await Mixed.load()
   expect([state(Mixed)[1], Mixed.saved?.pid, Mixed.unsaved]).toEqual(['1,2', '7', ''])
 })
+
+test('a ticket on the same matches that another page has saved is not the one here', async () => {
+  await open(Football, 1, 2)
+  Football.saved = { ticket: Football.ticket, pid: '7' }
+  await open(Mixed, 1, 2)
+  expect(Mixed.unsaved).toContain('竞彩混合已选的2场')
+})

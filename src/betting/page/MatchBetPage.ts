@@ -76,14 +76,17 @@ export class MatchBetPage extends TicketMaker {
    * a way of its own: only its matches are the same.
    */
   override get unsaved() {
-    const { slip, staysAlive, play } = this
+    const { slip, staysAlive, play, links } = this
     const { length } = slip.picked
-    const name = play.ticket.LotteryTypeStr
+    const { LotteryTypeStr } = play.ticket
     const matches = slip.picked.map(({ match }) => match.order).join(',')
     const isDone = viewport.pages.some(page => {
-      const ticket = page instanceof TicketMaker ? page.saved?.ticket : undefined
-      return ticket?.LotteryTypeStr === name && ticket.MatchOrderStr === matches
+      const hasOwnPicks = page instanceof MatchBetPage && page !== this
+      const ticket = page instanceof TicketMaker && !hasOwnPicks ? page.saved?.ticket : undefined
+      return ticket?.LotteryTypeStr === LotteryTypeStr && ticket.MatchOrderStr === matches
     })
+    // Several pages sell the same lottery.
+    const name = links.find(({ pageId }) => pageId === this.pageId)?.name ?? LotteryTypeStr
     return staysAlive || length < 2 || isDone ? '' : `${name}已选的${length}场还没保存，确定离开？`
   }
 
