@@ -65,11 +65,17 @@ export class TicketDetails extends TicketPage {
   get isInPool() {
     return this.shown?.isInPool === true
   }
-  /** Until when the owner can still take his ticket to a store. */
+  /** A ticket of his own that no store has ever had. */
+  get isOnlySaved(): boolean {
+    const { ticket } = this
+    if (!ticket || !this.isOwner || !Global.hasStores || !betPageOf(ticket)) return false
+    const isHandedIn = ticket.isSubmitted || ticket.steps.some(({ isReached }) => isReached)
+    return !this.store && !this.isInPool && !isHandedIn
+  }
+  /** Until when he can still take it to one. */
   get deadline(): string {
     const { ticket } = this
-    const isFree = ticket?.isOnSale && !this.store && !this.isInPool && betPageOf(ticket) !== undefined
-    return isFree && this.isOwner && Global.hasStores ? `${shortTime(ticket.deadline)} 销售截止` : ''
+    return ticket?.isOnSale ? `${shortTime(ticket.deadline)} 销售截止` : ''
   }
 
   /** Opens the ticket that a notification tells of. */

@@ -100,6 +100,7 @@ export abstract class TicketPage extends SlotPage {
   protected async load(id: string, options?: LoadOptions) {
     if (this.shown?.id !== id) {
       this.shown = undefined
+      this.prizes = undefined
       this.loading.reset()
     }
     this.ProjectID = id

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { TicketCopy } from '@/posts/TicketCopy'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { Global } from '@/shell/Global'
 import { readUser } from '@/shell/session/api'
 import { endSession, startSession } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
@@ -18,10 +19,10 @@ const project = {
   lotteryNo: '149',
   mulit: 5,
 }
-const begin = (user: string, ProjectStatus = 'End') => {
+const begin = (user: string, ProjectStatus = 'End', more = {}) => {
   startSession('token', readUser({ UserID: user, UserName: '彩友' }))
   return answerAll({
-    '/ruvo/lottery/projectinfo/': ok({ project: { ...project, ProjectStatus } }),
+    '/ruvo/lottery/projectinfo/': ok({ project: { ...project, ProjectStatus, ...more } }),
     'mc.data.schedule.getSchedule': ok({ SSQ: [{ LotteryNo: '150' }] }),
     [BUY]: ok({ projectId: 'P2' }),
   })
@@ -29,6 +30,7 @@ const begin = (user: string, ProjectStatus = 'End') => {
 afterEach(() => {
   page.destroy()
   endSession()
+  Global.resetDefault()
 })
 
 test.each([
@@ -39,6 +41,28 @@ test.each([
   begin(user, status)
   await page.getDetailsDataFun('P1')
   expect([page.isOwner, page.ticketView.copy !== undefined]).toEqual([user === OWNER, may])
+})
+
+test.each([
+  ['its sale has ended', true, {}],
+  ['it was handed in', false, { is_depute: 1 }],
+  ['a step at a store was reached', false, { lottDetail: [{ name: 'submit', P: 1 }] }],
+])('A ticket is only saved after %s: %s', async (_, isOnlySaved, more) => {
+  Global.RUVO_STATUS = 'Y'
+  begin(OWNER, '', more)
+  await page.getDetailsDataFun('P1')
+  expect([page.isOnlySaved, page.deadline]).toEqual([isOnlySaved, ''])
+})
+
+test('What a ticket may win goes with it when another one is opened', async () => {
+  begin(OWNER)
+  await page.getDetailsDataFun('P1')
+  const sheet = { title: '', head: [], rows: [], notes: [] }
+  page.showPrizes(sheet)
+  await page.reload()
+  expect(page.prizes).toEqual(sheet)
+  await page.getDetailsDataFun('P2')
+  expect(page.prizes).toBeUndefined()
 })
 
 test('A copy has the picks and the multiple of the ticket, and the period on sale', async () => {
