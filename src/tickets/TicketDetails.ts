@@ -65,12 +65,12 @@ export class TicketDetails extends TicketPage {
   get isInPool() {
     return this.shown?.isInPool === true
   }
-  /** A ticket of his own that no store has ever had. */
+  /** A ticket of his own that no store has. Once its sale has ended, it may have been with one that isn't told. */
   get isOnlySaved(): boolean {
-    const { ticket } = this
+    const { ticket, store, isInPool } = this
     if (!ticket || !this.isOwner || !Global.hasStores || !betPageOf(ticket)) return false
-    const isHandedIn = ticket.isSubmitted || ticket.steps.some(({ isReached }) => isReached)
-    return !this.store && !this.isInPool && !isHandedIn
+    const wasHandedIn = ticket.isSubmitted || ticket.steps.some(({ isReached }) => isReached)
+    return !store && !isInPool && (ticket.isOnSale || !wasHandedIn)
   }
   /** Until when he can still take it to one. */
   get deadline(): string {
