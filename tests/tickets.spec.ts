@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { submissionsOf } from '../standin/tickets/submissions'
-import { asUser, expect, test } from './app'
+import { asUser, expect, tap, test } from './app'
 
 const ticketPage = (page: Page) => page.locator('#MyBet_projectdetails')
 const open = (page: Page, id: string) => page.evaluate(id => void (location.hash = `project/${id}`), id)
@@ -69,6 +69,21 @@ test('Only its owner can take a ticket back', async ({ page, standin }) => {
   await page.goto(`/#project/${waiting(standin).at(-1)}`)
   await expect(page.getByRole('button', { name: '等待彩店接单' })).toBeVisible()
   await expect(page.getByRole('button', { name: '撤', exact: true })).toHaveCount(0)
+})
+
+test('A ticket that was taken back isn’t on its way any more in the list behind it', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/#sportterysoccermix')
+  await tap(page, '菜单', '我的投注')
+  const row = page.locator('#record_totalrecord article').first()
+  await expect(row).toContainText('等待彩店接单')
+  await row.click()
+  await withdraw(ticketPage(page))
+  await ticketPage(page).getByLabel('返回').click()
+  await expect(row).toContainText('已撤销提交')
 })
 
 test('A store that was quicker keeps the ticket, and the user is told', async ({ page, standin }) => {
