@@ -92,4 +92,10 @@ test('Tabs follow the finger, and make a pane only when it is seen', async ({ pa
   await expect(page.getByText('周二')).toHaveCount(0)
   await tab('分组').tap()
   await expect(page.getByText('周二')).toBeInViewport()
+
+  await swipe(page, [40, 400], [340, 405])
+  await tab('没有数据').tap()
+  // What is left of the swipe doesn't undo the tap.
+  await page.waitForTimeout(500)
+  await expect(page.getByText('暂无数据')).toBeInViewport()
 })
