@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import { config } from '@/shell/config'
+import { Changes, moment } from '@/shell/requests/changes'
 import { busy, type LoadOptions } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
 import { getFollowedMatches } from './api'
@@ -12,6 +13,8 @@ export const count = (label = '') => clickEvent('guanzhubisai', label)
 
 /** The matches of a lottery that the user follows. */
 export class FollowList extends MatchList {
+  private readonly dropped = new Changes<string>()
+
   async load(isPulled = false) {
     const isFirst = !this.matches
     if ((await this.refresh(busy(isPulled))) && isFirst) this.begin()
@@ -19,9 +22,11 @@ export class FollowList extends MatchList {
 
   protected async refresh(options: LoadOptions) {
     const { type } = this.lottery
+    const asked = moment()
     const reply = await this.loader.load(getFollowedMatches(type, guestMarks(type).join(',')), options)
     if (!reply?.ok) return false
-    this.take(reply.info)
+    const { time, matches } = reply.info
+    this.take({ time, matches: matches.filter(({ id }) => this.dropped.areKnown(id, asked)) })
     return true
   }
 
@@ -37,7 +42,8 @@ export class FollowList extends MatchList {
   /** The match stays in sight until it is certain that it is no longer followed. */
   async star(match: ScoreMatch) {
     if (!(await this.follows.follow(match.id, false))) return
-    this.matches = markRaw((this.matches ?? []).filter(other => other !== match))
+    this.dropped.note(match.id)
+    this.matches = markRaw((this.matches ?? []).filter(({ id }) => id !== match.id))
     count(`点击取消关注${this.lottery.name}比赛`)
   }
 

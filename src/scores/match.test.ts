@@ -57,3 +57,9 @@ test('counts basketball points up to the period that is told', () => {
   }
   expect([points(14, 20, 18), points(20, 99, 99), points(15, 10, 9)]).toEqual(['45:40', '45:40', '55:49'])
 })
+
+test('keeps the listed basketball score while the points of an earlier period are missing', () => {
+  const played = match({ Status: 14, HomeGoals: 40, AwayGoals: 40 })
+  happen({ raw: 'match_score', data: { match_id: 7, status: 14, home: 7, away: 5 } }, [played])
+  expect(score(played)).toBe('40:40')
+})

@@ -53,8 +53,8 @@ export interface ScoreMatch {
   clock: string
   /** The oldest first. */
   events: readonly MatchEvent[]
-  /** The points of each basketball period. */
-  periods: readonly Goals[]
+  /** The points of each basketball period that they are known of. */
+  periods: readonly (Goals | undefined)[]
   /** The side that has scored a moment ago. */
   scorer: { readonly side: Side } | undefined
 }
@@ -94,7 +94,10 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
     readScore(it.HomeOtGoals, it.AwayOtGoals),
     readScore(it.HomeApGoals, it.AwayApGoals),
   ]
-  const pointsOf = (at: number, team: Raw) => number(it.livescore?.[`period${at + 1}`]?.[text(team)]) ?? 0
+  const pointsOf = (at: number): Goals | undefined => {
+    const points = it.livescore?.[`period${at + 1}`]
+    return points ? [number(points[text(it.HomeID)]) ?? 0, number(points[text(it.AwayID)]) ?? 0] : undefined
+  }
   return {
     id,
     order: text(it.MatchOrder),
@@ -114,7 +117,7 @@ export function readScoreMatch(it: ListedMatch): ScoreMatch | undefined {
     since: number(it.RealMatchTime) ?? NaN,
     clock: text(it.LiveTime),
     events: list(it.eventList, readEvent),
-    periods: PERIODS.map((_, at) => [pointsOf(at, it.HomeID), pointsOf(at, it.AwayID)]),
+    periods: PERIODS.map((_, at) => pointsOf(at)),
     scorer: undefined,
   }
 }
@@ -207,14 +210,14 @@ const effects: Effects = {
     if (SENT_OFF.includes(Number(deed.type))) tellEvent(match, 'red', deed)
   },
 
-  /** The points of one period: the score is their sum up to that one. */
+  /** The points of one period: the score is their sum up to that one, unless an earlier one isn't known. */
   match_score(match, { status, home, away }) {
     const at = PERIODS.indexOf(Number(status))
     if (at < 0) return
     match.periods = match.periods.with(at, [number(home) ?? 0, number(away) ?? 0])
-    const played = match.periods.slice(0, at + 1)
+    const played = match.periods.slice(0, at + 1).filter(points => points !== undefined)
     const total = (side: 0 | 1) => played.reduce((sum, points) => sum + points[side], 0)
-    match.goals = [total(0), total(1)]
+    if (played.length > at) match.goals = [total(0), total(1)]
   },
   match_state(match, { status, time }) {
     match.clock = text(time)
