@@ -81,6 +81,8 @@ async function askConsent() {
 /** The app is back in front. */
 function wake() {
   if (!viewport.active) return
+  // The phone's clock may have been set meanwhile.
+  void askTime()
   viewport.active.wake()
   // The user's record needn't have come when the app started.
   if (knownToken() && !session.isLogin) void restoreUser()

@@ -30,6 +30,16 @@ test('On a phone abroad whose clock is slow, sales, tickets and records go by th
   await expect
     .poll(() => standin.callsOf('/ruvo/account/betlist/')[0]?.params)
     .toMatchObject({ start: '2026-12-15', end: '2026-12-22' })
+
+  // He sets the clock right while the app is open.
+  await page.clock.setSystemTime(now)
+  const toldAgain = page.waitForResponse(/gettime/)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toldAgain
+  await tap(page, '返回')
+  await page.locator('#app_tabbar').getByText('首页').click()
+  await page.getByText('双色球', { exact: true }).first().click()
+  await expect(page.getByText('距截止')).toContainText('06:59:')
 })
 
 test('A list of bets that was left open for hours offers only what is on sale when the app is back', async ({

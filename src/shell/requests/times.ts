@@ -17,8 +17,13 @@ export const timeOfDay = (text?: string | null) => text?.slice(11, 16) ?? ''
 
 /** Sets the app's clock by the servers' one. */
 export const askTime = () =>
-  askMethod('mc.sys.common.gettime', {}, ({ TimeStamp }: Wire<'TimeStamp'>) => {
-    const time = number(TimeStamp)
-    if (time !== undefined) setServerTime(time / 1000)
-    return time
-  })
+  askMethod(
+    'mc.sys.common.gettime',
+    {},
+    ({ TimeStamp }: Wire<'TimeStamp'>) => {
+      const time = number(TimeStamp)
+      if (time !== undefined) setServerTime(time / 1000)
+      return time
+    },
+    { quiet: true },
+  )
