@@ -82,6 +82,29 @@ test('A paid note shows its text only to who has paid, and a guest pays as a use
   await expect(post.getByRole('button', { name: /阅读全文/ })).toHaveCount(0)
 })
 
+test('A post whose payment was answered by nobody opens all the same', async ({
+  page,
+  standin,
+  allowError,
+}) => {
+  const user = await asUser(page, standin)
+  await open(page, 70031, 'match_note')
+  const post = postPage(page)
+  await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
+  allowError(/ERR_FAILED/)
+  await page.route('**/trade/order/fee/**', async order => {
+    await order.fetch()
+    await order.abort()
+  })
+  await button(page, /账户余额/).click()
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
+  await button(page, '确认支付').click()
+  await button(page, '关闭').click()
+  await button(page, '返回').last().click()
+  await expect(post.getByText('评论', { exact: true })).toBeVisible()
+  await expect(post.getByRole('button', { name: /阅读全文/ })).toHaveCount(0)
+})
+
 test('A guest who logs in to follow somebody sees how he is to him first', async ({ page, standin }) => {
   const FOLLOW = '/user/relation/follow/'
   await open(page, 70031, 'match_note')

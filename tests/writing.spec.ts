@@ -121,6 +121,34 @@ test('Who doesn’t wait until his post is published finds it in the timeline th
   await expect(circle(page).locator('article').first()).toContainText('今晚一起看球')
 })
 
+test('Who leaves before his relay is lost finds his words in the next one', async ({
+  page,
+  standin,
+  allowError,
+}) => {
+  await asUser(page, standin)
+  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
+  if (!relay) throw new Error('Nobody has relayed anything')
+  await openFeed(page)
+  const card = circle(page).locator('article', { hasText: relay.text })
+  await card.getByRole('button', { name: '转发' }).click()
+  const field = page.getByRole('textbox')
+  const passedOn = `//@${relay.author.name}:${relay.text}`
+  await expect(field).toHaveValue(passedOn)
+  await field.press('Control+Home')
+  await field.pressSequentially('说得好')
+  allowError(/ERR_FAILED/)
+  let lose: () => unknown = () => {}
+  await page.route('**/user/entity/relay/**', request => void (lose = () => request.abort()), { times: 1 })
+  await tap(page, '发表', '返回')
+  await expect(field).toHaveCount(0)
+  lose()
+  await expect(page.getByText(/可能已经发表[^]*写好的内容已保留/)).toBeVisible()
+  await tap(page, '确定')
+  await card.getByRole('button', { name: '转发' }).click()
+  await expect(field).toHaveValue(`说得好${passedOn}`)
+})
+
 test('What may have been published already is sent again only after a question', async ({
   page,
   standin,

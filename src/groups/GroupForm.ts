@@ -3,6 +3,7 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { alert, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { clickEvent } from '@/shell/statistics'
 import GroupFormView from './GroupForm.vue'
 import { changeDigest, createGroup, getRandomLogo, LONGEST, NAME_TAKEN, type GroupInfo } from './api'
@@ -33,6 +34,10 @@ export class GroupForm extends Page {
     const isChanged = name !== '' || digest !== (groupInfo?.digest ?? '') || logo !== firstLogo
     return isChanged ? '放弃已写的内容？' : ''
   }
+  override get written() {
+    const { groupInfo, logo, name, digest } = this
+    return { purpose: groupInfo?.id ?? '', bringBack: () => Object.assign(this, { logo, name, digest }) }
+  }
 
   get title() {
     return this.groupInfo ? '编辑小组简介' : '创建小组'
@@ -55,6 +60,7 @@ export class GroupForm extends Page {
     this.groupInfo = groupInfo
     this.digest = groupInfo?.digest ?? ''
     this.goOn = then
+    fillIn(this)
     this.show()
     if (!groupInfo) void this.drawLogo()
   }

@@ -1,6 +1,7 @@
 import { Composer } from '@/posts/compose/Composer'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage, type Action } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { publishPost } from './api'
 import WishFormView from './WishForm.vue'
 
@@ -19,9 +20,15 @@ export class WishForm extends Composer {
     return length ? `还可以写${this.longest - length}字` : `${this.longest}字`
   }
 
+  override get written() {
+    const { text, showsNumbers } = this
+    return { purpose: '', bringBack: () => Object.assign(this, { text, showsNumbers }) }
+  }
+
   /** `sent` runs when the post is out, and the user is back where he was. */
   start(sent: Action) {
     this.sent = sent
+    fillIn(this)
     this.show()
   }
 

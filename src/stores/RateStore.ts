@@ -3,6 +3,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { viewport } from '@/shell/pages/viewport'
 import { addComment } from './api'
 import RateStoreView from './RateStore.vue'
@@ -24,11 +25,17 @@ export class RateStore extends Page {
   setData(storeId: string) {
     this.resetDefault()
     this.sid = storeId
+    fillIn(this)
     this.show()
   }
 
   override get unsaved() {
     return this.content ? '评价还没有发表，离开后不会保留' : ''
+  }
+
+  override get written() {
+    const { sid, starnum, content } = this
+    return { purpose: sid, bringBack: () => Object.assign(this, { starnum, content }) }
   }
 
   async postCommentData() {

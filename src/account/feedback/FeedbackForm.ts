@@ -2,6 +2,7 @@ import { config } from '@/shell/config'
 import { tip } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { publishPage, type Action } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { settle } from '@/shell/requests/deeds'
 import { call, envelope, post, writeLog, type Reply } from '@/shell/requests/request'
@@ -33,6 +34,7 @@ export class FeedbackForm extends FormPage {
     this.kindId = kindId
     this.target = target
     this.goOn = then
+    fillIn(this)
     const [event] = this.kind.events
     clickEvent(event)
     if (this.kind.isPageView) ggLog(event)
@@ -40,6 +42,13 @@ export class FeedbackForm extends FormPage {
 
   override get unsaved() {
     return this.text || this.pictures.length ? '放弃已填写的内容？' : ''
+  }
+  override get written() {
+    const { kindId, target, text, pictures } = this
+    return {
+      purpose: JSON.stringify([kindId, target]),
+      bringBack: () => Object.assign(this, { text, pictures }),
+    }
   }
 
   get kind(): FeedbackKind {

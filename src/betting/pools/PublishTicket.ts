@@ -9,6 +9,7 @@ import { gotoHome } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
@@ -47,8 +48,19 @@ export class PublishTicket extends Composer {
     this.play = markRaw(play)
     this.ticket = markRaw(ticket)
     this.picked = markRaw(picked)
+    fillIn(this)
     this.show()
     void this.audience.load()
+  }
+
+  override get written() {
+    const { ticket, text, fee, audience } = this
+    const { target } = audience
+    const bringBack = () => {
+      Object.assign(this, { text, fee })
+      audience.target = target
+    }
+    return { purpose: JSON.stringify(ticket), bringBack }
   }
 
   get mayCharge() {

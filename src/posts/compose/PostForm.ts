@@ -1,6 +1,7 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { clickEvent } from '@/shell/statistics'
 import { plainText } from '@/ui/text/plainText'
 import PostFormView from './PostForm.vue'
@@ -61,6 +62,7 @@ export class PostForm extends Composer {
     this.writing = writing
     this.isTogether = together?.isOn ?? false
     this.mayTogether = asksFirst
+    fillIn(this)
     this.show()
     if (!asksFirst) void this.load(writing)
   }
@@ -83,9 +85,23 @@ export class PostForm extends Composer {
     while (!text.endsWith(passedOn.slice(0, length))) length--
     return passedOn.slice(0, length)
   }
-  protected override get hasContent() {
+  /** The user's own words. */
+  private get own() {
     const { text, tail } = this
-    return text.slice(0, text.length - tail.length).trim() !== ''
+    return text.slice(0, text.length - tail.length)
+  }
+  protected override get hasContent() {
+    return this.own.trim() !== ''
+  }
+  override get written() {
+    const { writing, own, isTogether, audience } = this
+    const { mode, subject, answered } = writing ?? {}
+    const { target } = audience
+    const bringBack = () => {
+      Object.assign(this, { text: own, isTogether })
+      audience.target = target
+    }
+    return { purpose: JSON.stringify([mode, subject, answered]), bringBack }
   }
 
   /** Who passes something on needn't say anything. */

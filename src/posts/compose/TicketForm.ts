@@ -3,6 +3,7 @@ import { alert, tip } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { clickEvent } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import { CIRCLE } from '@/shell/native/sheets'
@@ -54,8 +55,8 @@ export class TicketForm extends Composer {
   /** What the user wants readers of the ticket to pay, in yuan, and what he promises them. */
   fee = ''
   activityType = ''
-  /** The ticket was there from the start. */
-  private isGiven = false
+  /** The ticket that was there from the start. */
+  private given: AttachedTicket | undefined
   /** Run when it has been published, and when lists have it, too. */
   private sent: Action = () => {}
   private listed: Listed = () => {}
@@ -74,7 +75,18 @@ export class TicketForm extends Composer {
     return this.projectData && feeOf(session.userInfo?.mayCharge, this.projectData, this.fee)
   }
   protected override get hasContent() {
-    return super.hasContent || this.pictures.length > 0 || (this.projectData !== undefined && !this.isGiven)
+    const { pictures, projectData, given } = this
+    return (
+      super.hasContent || pictures.length > 0 || (projectData !== undefined && projectData.id !== given?.id)
+    )
+  }
+  override get written() {
+    const { group, given, text, projectData, pictures, albumId, fee, activityType } = this
+    const content = { text, projectData, pictures, albumId, fee, activityType }
+    return {
+      purpose: JSON.stringify([group?.id, given?.id]),
+      bringBack: () => Object.assign(this, content),
+    }
   }
 
   override get isReady() {
@@ -88,18 +100,20 @@ export class TicketForm extends Composer {
   setData(
     group: TicketForm['group'],
     { sent = () => {}, listed = () => {} }: { sent?: Action; listed?: Listed } = {},
+    ticket?: AttachedTicket,
   ) {
     this.resetDefault()
     this.group = group
     this.sent = sent
     this.listed = listed
+    this.given = ticket
+    this.projectData = ticket
+    fillIn(this)
     this.show()
   }
   /** Opens with a ticket. */
   setProjectData(ticket: AttachedTicket) {
-    this.setData(undefined, { sent: () => tip('已分享给关注您的彩友') })
-    this.attach(ticket)
-    this.isGiven = true
+    this.setData(undefined, { sent: () => tip('已分享给关注您的彩友') }, ticket)
   }
 
   // ---- a ticket or pictures: the later choice counts ----
@@ -110,7 +124,6 @@ export class TicketForm extends Composer {
     this.albumId = ''
     this.fee = ''
     this.activityType = ''
-    this.isGiven = false
   }
   chooseTicket() {
     this.count('点击选单')

@@ -5,6 +5,7 @@ import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { pay } from '@/wallet/payment/pay'
+import { deedOf } from '@/wallet/payment/payment'
 import { setCommentPermission } from '../api'
 import { permissions } from '../comments'
 import { likePost } from '../like'
@@ -111,6 +112,11 @@ export class EntityPage extends PostPage {
       this.count(terms.isLocked ? '点击付费按钮' : '点击赞赏按钮')
       pay({ id, type, name: owner.name, fee, tipContent: terms.promise }, () => void this.load())
     })
+  }
+  /** A payment whose outcome nobody knew may have gone through. */
+  override onDeed(deed: string) {
+    const { shared, loading } = this
+    if (shared?.terms.isLocked && deedOf(shared).key === deed && !loading.isLoading) void this.load(quiet)
   }
   toTippers() {
     this.count('点击赞赏用户文字链')

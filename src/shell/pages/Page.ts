@@ -3,6 +3,7 @@ import { Controller, publish } from './Controller'
 import { agrees, hideMsg, messageBox } from '../dialogs/dialogs'
 import { onSessionEnd } from '../session/session'
 import { ggLog } from '../statistics'
+import type { Written } from './unsent'
 import { viewport } from './viewport'
 
 export type Action = () => void
@@ -64,6 +65,13 @@ export abstract class Page extends Controller {
   /** What would be lost if the user left now, asked as a question; nothing where he may just go. */
   get unsaved(): string {
     return ''
+  }
+  /**
+   * What he writes here. If it is refused or lost after the page has closed, it is kept for the next time, when the page
+   * begins with it (`fillIn`).
+   */
+  get written(): Written | undefined {
+    return undefined
   }
   /** What he has made here is on its way: nothing of it is lost when he goes. */
   isSending = false

@@ -4,6 +4,7 @@
 import { watch } from 'vue'
 import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
+import { keepUnsent } from '../pages/unsent'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
 import { NO_ANSWER } from './connection'
@@ -106,6 +107,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (loader.isLoading || !(deed.isAgreed || (await maySend(deed))) || loader.isLoading) return undefined
   const { userId } = session
   const { place, active } = viewport
+  const written = active?.written
   unsettled.add(deed.key)
   if (active) active.isSending = true
   const request = toItsEnd(deed.send())
@@ -116,14 +118,18 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (userId !== session.userId) return undefined
   if (reply.code !== undefined) unsettled.delete(deed.key)
   if (reply.ok) deed.keep?.(reply.info)
-  const isThere = (await awaited) !== undefined && viewport.place === place
+  const isOpen = (await awaited) !== undefined
+  const isThere = isOpen && viewport.place === place
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
   if (isThere && (reply.ok || deed.isToldThere)) return reply
   if (reply.ok) {
     deed.elsewhere?.(reply.info)
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
     if (text) tip(text)
-  } else if (reply.code === undefined) void alert(deed.unknown)
-  else void alert(refused(reply)).then(() => isThere && deed.refused?.())
+  } else {
+    const kept = active && written && !isOpen ? keepUnsent(active, written) : ''
+    if (reply.code === undefined) void alert(deed.unknown + kept)
+    else void alert(refused(reply) + kept).then(() => isThere && deed.refused?.())
+  }
   return isThere ? reply : undefined
 }
