@@ -1,5 +1,5 @@
 import { getTypeStrByType } from '@/lotteries/lotteries'
-import { SYYjisuan, type SYYPlay } from '@/rules/numbers'
+import { SYY_DRAWN, SYYjisuan, type SYYPlay } from '@/rules/numbers'
 import { defineLottery, definePlay, nothing, sizeOf, zonesOf, type Chosen, type Play } from './play'
 
 // Guangdong's quick lottery: five of eleven numbers, every ten minutes.
@@ -37,8 +37,8 @@ function anyPlay(code: SYYPlay): Play {
     tip: '点号码2次可设胆',
     win: (prizes, chosen) => {
       const { minnum, maxnum } = count(chosen)
-      // With all numbers chosen, the most there can be is what there is.
-      const hasAll = chosen.some(zone => sizeOf(zone) === zones[0]?.numbers.length)
+      // With all numbers chosen, the most there can be is what there is, unless bankers that aren't drawn take up room.
+      const hasAll = size <= SYY_DRAWN && chosen.some(zone => sizeOf(zone) === zones[0]?.numbers.length)
       const prize = prizeOf(prizes, code)
       return [prize * (hasAll ? maxnum : minnum), prize * maxnum]
     },

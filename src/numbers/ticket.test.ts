@@ -86,6 +86,8 @@ test.each<[Line, number, number]>([
   [line(any(3), '01$02,03,04,05,06'), 19, 114],
   [line(any(6), '01,02,03,04,05,06,07,08'), 270, 270],
   [line(any(8), '01,02,03,04,05,06,07$08,09,10'), 9, 27],
+  [line(any(6), '01$02,03,04,05,06,07,08,09,10,11'), 90, 540],
+  [line(any(6), '01,02,03,04,05,06,07,08,09,10,11'), 540, 540],
 ])('%#: what a quick line pays when it wins', (line, ...range) =>
   expect(line.play.win?.(eleven.prizes ?? [], line.zones)).toEqual(range),
 )

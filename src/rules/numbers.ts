@@ -59,7 +59,7 @@ interface SYYCount {
   maxnum: number
 }
 
-const SYY_DRAWN = 5
+export const SYY_DRAWN = 5
 
 export function SYYjisuan(play: SYYPlay, bankers: readonly string[], others: readonly string[]): SYYCount {
   const size = Number(play.slice(1))

@@ -1,3 +1,4 @@
+import { rolesIn } from '@/rules/options'
 import { lookOf, type OptionLook } from './hits'
 import type { Layout } from './layouts'
 import { fullPlays, HANDICAP, optionLabel } from './plays'
@@ -61,9 +62,11 @@ function lineOf(label: string, play: string, match: TicketMatch, { odds, compari
 }
 
 /** What an option is called in a match whose teams aren't named above it. */
-function nameOf(code: string, play: string, { home, away, handicap }: TicketMatch) {
+function nameOf(code: string, play: string, { home, away, handicap, sportName }: TicketMatch) {
   if (code === '1') return { label: '平局' }
-  if (code === '0') return { label: away }
+  const roles = rolesIn(sportName === '篮球' ? 'basketball' : undefined, 'football')
+  const [host = '', guest = ''] = roles.map(role => `(${role})`)
+  if (code === '0') return { label: away + guest }
   const isLevel = play === 'NWDL' || Number(handicap) === 0
-  return { label: home, handicap: isLevel ? undefined : `(${handicap})` }
+  return { label: home + host, handicap: isLevel ? undefined : `(${handicap})` }
 }

@@ -89,8 +89,13 @@ describe('options', () => {
     expect(looks('33', '33')).toEqual(['noselectedPass', 'line', 'selectedHit'])
   })
 
-  it('carry the names of the teams in Beijing', () => {
-    const names = cells({ touzhu: { WDL: [3] }, HandicapNumber: -1 }, { LotteryType: 'WDL', changci: 1 })
-    expect(names.map(({ label, handicap = '' }) => label + handicap)).toEqual(['阿森纳(-1)', '平局', '曼城'])
+  it.each([
+    ['WDL', undefined, ['阿森纳(-1)', '平局', '曼城']],
+    ['WL', '足球', ['阿森纳(-1)', '曼城']],
+    ['WL', '篮球', ['阿森纳(主)(-1)', '曼城(客)']],
+  ])('carry the names of the teams in Beijing: %s %s', (LotteryType, sportCn, names) => {
+    const entry = { touzhu: { [LotteryType]: [3] }, HandicapNumber: -1, sportCn }
+    const options = cells(entry, { LotteryType, changci: 1 })
+    expect(options.map(({ label, handicap = '' }) => label + handicap)).toEqual(names)
   })
 })
