@@ -46,7 +46,7 @@ export class WalletPage extends Page {
   }
   /** What becomes of what he has earned. */
   get rewardRule() {
-    if (!this.isKnown) return '需绑定银行卡和实名信息后才可转入余额并提款 >'
+    if (!this.isKnown) return '需绑定银行卡和实名信息后才可转入余额并提款'
     return session.userInfo?.isLegal
       ? '付费收入计入报酬，每月20日上月报酬自动转入余额。'
       : `报酬无法转入余额，您需要登录${siteName()}，在“账户>个人信息”中修改实名信息。`

@@ -17,6 +17,8 @@ export interface RecordLine {
   status?: string
   /** What the servers call the look of the status. */
   tone?: string
+  /** The status is a prize. */
+  hasWon?: boolean
   progress?: Progress
   open?: () => unknown
 }

@@ -36,6 +36,7 @@ export const bets: RecordKind<RecordLine, Paged<Bet>> = {
     money: `${grouped(money)}元`,
     status: groupedIn(status),
     tone,
+    hasWon: tone === 'red',
     open: openBet(id),
   }),
 }
@@ -57,6 +58,7 @@ export const saved: RecordKind<RecordLine, Paged<SavedTicket>> = {
     mark: detail,
     note: place,
     tone,
+    hasWon: tone === 'red',
     money: `${grouped(money)}元`,
     status: groupedIn(status),
     open: openSaved(id),
