@@ -26,9 +26,15 @@ export class Register extends NewAccountPage {
     const proof = this.passes(...this.checks, [needsCode, '请输入验证码']) && (await captcha.prove())
     if (!proof) return
     const reply = await this.send(
-      registerUser(username, password, proof),
+      {
+        key: `register/${username}`,
+        // A name that is taken by now is refused.
+        isAgreed: true,
+        send: () => registerUser(username, password, proof),
+        unknown: '没有收到回复，账户可能已注册，请试试登录',
+        done: '账户已注册，请登录',
+      },
       () => void captcha.refresh(),
-      '没有收到回复，账户可能已注册，请试试登录',
     )
     if (reply) await enter(reply.info, true)
   }

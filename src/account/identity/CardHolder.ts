@@ -1,8 +1,8 @@
 import { GC } from '@/shell/pages/navigator'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
-import { bare } from '@/shell/requests/request'
-import { getUserInfo, session } from '@/shell/session/session'
+import { inTurn } from '@/shell/requests/deeds'
+import { renewUserInfo, session } from '@/shell/session/session'
 import CardHolderView from './CardHolder.vue'
 import { addCard, checkIdentity, registerIdentity, type Card } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
@@ -51,23 +51,36 @@ export class CardHolder extends FormPage {
     const identity = this.isKnown ? [] : [...this.nameCheck, this.idCheck]
     if (!this.passes(...identity, [!checkMobile(this.mobile), '手机号码填写有误'])) return
     const holder = { RealName: this.realName, IDCard: this.idCard.trim(), Mobile: this.mobile }
-    if (!card) {
-      const reply = await this.sending.load(registerIdentity(holder), { refusal: 'alert' })
-      if (reply?.ok) await this.leaveFor('draw')
+    if (card && !purpose) {
+      if (await this.send(checkIdentity(card, holder))) this.tell('验证成功')
       return
     }
-    if (!(await this.send(checkIdentity(card, holder)))) return
-    if (!purpose) return this.tell('验证成功')
-    const silence = '没有收到回复，储蓄卡可能已绑定，请稍后查看'
-    const reply = await this.sending.load(addCard(card, holder), { refusal: 'alert', silence })
-    if (reply?.ok) await this.leaveFor(purpose)
+    let isChecked = !card
+    const bind = () => {
+      isChecked = true
+      return card ? addCard(card, holder) : registerIdentity(holder)
+    }
+    const request = card ? inTurn(() => checkIdentity(card, holder), bind) : bind
+    const reply = await this.settle({
+      key: 'card',
+      // Wherever he goes on, his record has to know what he has just told.
+      async send() {
+        const reply = await request()
+        if (reply.ok) await renewUserInfo()
+        return reply
+      },
+      unknown: `没有收到回复，${card ? '储蓄卡可能已绑定' : '实名信息可能已登记'}，请稍后查看`,
+      done: card ? '储蓄卡已绑定' : '实名信息已登记',
+      // What was mistyped is told beside it.
+      isToldThere: () => !isChecked,
+    })
+    if (reply?.ok) this.leaveFor(purpose ?? 'draw')
+    else if (reply) this.error = reply.code_str
   }
 
-  /** Goes on to where the user wanted to go, which reads from his record what he has just told. */
-  private async leaveFor(purpose: Purpose) {
-    const needsPassword = purpose === 'balance' && session.userInfo?.hasPaymentPassword === false
-    if (!(await this.sending.load(getUserInfo().then(bare)))) return
-    if (needsPassword) {
+  /** Goes on to where the user wanted to go. */
+  private leaveFor(purpose: Purpose) {
+    if (purpose === 'balance' && session.userInfo?.hasPaymentPassword === false) {
       const show = (page: FormPage) => {
         page.show()
         GC(page.pageId)

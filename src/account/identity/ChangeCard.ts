@@ -29,13 +29,14 @@ export class ChangeCard extends CardPage {
   async submit() {
     const { infoId, card, password } = this
     if (!this.passes(...this.checks, [this.hasPassword && !password, '请输入支付密码'])) return
-    const reply = await this.sending.load(changeCard(infoId, card, password && md5(password)))
-    if (!reply) return
-    if (!reply.ok)
-      return alert(
-        reply.code === undefined ? '没有收到回复，储蓄卡可能已变更，请稍后查看' : reply.code_str,
-        '失败提示',
-      )
+    const reply = await this.settle({
+      key: 'card',
+      title: '失败提示',
+      send: () => changeCard(infoId, card, password && md5(password)),
+      unknown: '没有收到回复，储蓄卡可能已变更，请稍后查看',
+      done: '储蓄卡已变更',
+    })
+    if (!reply?.ok) return
     await alert('修改成功', '提示')
     this.goBack()
   }

@@ -32,7 +32,7 @@ export class ChangeMobile extends NewMobilePage {
       !code.text,
       '验证码不能为空',
     ])
-    if (isFilled) await this.verify(mobile, changeMobile(oldMobile, mobile, code.text))
+    if (isFilled) await this.verify(mobile, () => changeMobile(oldMobile, mobile, code.text))
   }
 
   protected succeed(mobile: string, wasTaken: boolean) {

@@ -26,8 +26,17 @@ export class ChangeNickname extends FormPage {
   async submit() {
     const { nickname } = this
     if (this.obstacle !== '' || !this.passes([!nickname, '名字不能为空'])) return
-    const reply = await this.sending.load(applyNickname(nickname), { refusal: 'alert' })
+    const reply = await this.settle({
+      key: 'nickname',
+      send: () => applyNickname(nickname),
+      unknown: '没有收到回复，昵称申请可能已提交，请稍后查看',
+      done: '昵称申请已提交，24小时内审核',
+    })
     if (reply?.ok) this.obstacle = '申请已提交，24小时内审核'
+  }
+  /** Whether he may apply now tells whether he has. */
+  override onDeed(deed: string) {
+    if (deed === 'nickname') void this.loadState()
   }
 }
 

@@ -1,4 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
+import { NO_ANSWER } from '@/shell/requests/connection'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { changeMobile } from './api'
@@ -27,8 +28,15 @@ export class ConfirmMobile extends FormPage {
 
   async submit() {
     if (!this.passes([!this.code.text, '验证码不能为空'])) return
-    const request = changeMobile(this.mobile, this.mobile, this.code.text)
-    const reply = await this.sending.load(request, { refusal: 'alert' })
+    const { mobile, code } = this
+    const reply = await this.settle({
+      key: 'confirmMobile',
+      // It does no harm to say so twice.
+      isAgreed: true,
+      send: () => changeMobile(mobile, mobile, code.text),
+      unknown: NO_ANSWER,
+      done: '手机号验证成功',
+    })
     if (!reply?.ok) return
     tip('验证成功')
     this.leave()

@@ -1,6 +1,6 @@
-import { agrees, alert } from '@/shell/dialogs/dialogs'
+import { agrees } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
-import { refreshAccount, session, type UserInfo } from '@/shell/session/session'
+import { session, type UserInfo } from '@/shell/session/session'
 import { readMobileOwner, takeMobile } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { MobileCode } from './MobileCode'
@@ -19,36 +19,40 @@ export abstract class NewMobilePage extends FormPage {
   }
 
   /** Sends the proof that `mobile` is the user's; it may have been another user's so far. */
-  protected async verify(mobile: string, request: Promise<Reply<unknown>>) {
-    const reply = await this.change(request)
-    if (!reply) return
-    const isTaken = reply.code === TAKEN
-    if (reply.ok || (isTaken && (await this.take(mobile, readMobileOwner(reply.info))))) {
-      if (session.userInfo)
-        Object.assign(session.userInfo, { mobile, hasVerifiedMobile: true } satisfies Partial<UserInfo>)
-      this.succeed(mobile, isTaken)
-    } else if (!isTaken) this.refuse(reply)
+  protected async verify(mobile: string, send: () => Promise<Reply<unknown>>) {
+    const reply = await this.change(mobile, send)
+    if (reply?.code === TAKEN) await this.take(mobile, readMobileOwner(reply.info))
+    else if (reply?.ok) this.succeed(mobile, false)
+    else if (reply) this.refuse(reply)
   }
 
   protected abstract succeed(mobile: string, wasTaken: boolean): void
 
-  protected refuse({ code_str }: Reply<unknown>) {
-    if (code_str) void alert(code_str)
+  /** What is refused for this reason is told by the page itself. */
+  protected isToldHere({ code }: Reply<unknown>) {
+    return code === TAKEN
   }
+  protected refuse(_reply: Reply<unknown>) {}
 
   private async take(mobile: string, known: ReturnType<typeof readMobileOwner>) {
     const owner = known ? `用户名：${known.name}\n用户ID：${known.id}` : ''
     const question = '点击确认，将自动解除原用户名手机认证，并与当前用户名完成认证。 您确认要解除认证吗？'
-    if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return false
-    const reply = await this.change(takeMobile(mobile), 'alert')
-    return reply?.ok ?? false
+    if (!(await agrees(`${owner}\n${question}`, { title: '该手机号已被认证' }))) return
+    const reply = await this.change(mobile, () => takeMobile(mobile))
+    if (reply?.ok) this.succeed(mobile, true)
   }
 
-  /** Whoever sends it again may be refused, since the old number doesn't count any more. */
-  private async change<T>(request: Promise<Reply<T>>, refusal: 'alert' | 'none' = 'none') {
-    const silence = '没有收到回复，新号码可能已经生效'
-    const reply = await this.sending.load(request, { refusal, silence })
-    if (reply && reply.code === undefined) void refreshAccount()
-    return reply
+  private change(mobile: string, send: () => Promise<Reply<unknown>>) {
+    return this.settle({
+      key: 'mobile',
+      send,
+      unknown: '没有收到回复，新号码可能已经生效',
+      done: '手机号已认证',
+      keep() {
+        if (session.userInfo)
+          Object.assign(session.userInfo, { mobile, hasVerifiedMobile: true } satisfies Partial<UserInfo>)
+      },
+      isToldThere: reply => this.isToldHere(reply),
+    })
   }
 }

@@ -22,3 +22,20 @@ test('what the user has verified or set is known at once, so that nobody asks hi
     hasPaymentPassword: true,
   })
 })
+
+test('a payment password that may have been set is looked for in the user’s record, until that comes', async () => {
+  let isOffline = true
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (isOffline) throw new TypeError('offline')
+    const isRecord = address.includes('getBaseInfo')
+    return Response.json({ code: 0, info: isRecord ? { UserID: '1', IsSetDealPass: 'Y' } : {} })
+  })
+  session.userInfo = readUser({ UserID: '1', IsSetDealPass: 'N' })
+  payment.show()
+  Object.assign(payment, { known: 'quelra-2026', wanted: 'payment2026' })
+  await payment.submit()
+  expect(payment.error).toContain('可能已经生效')
+  isOffline = false
+  page.setData()
+  await vi.waitFor(() => expect(session.userInfo?.hasPaymentPassword).toBe(true))
+})

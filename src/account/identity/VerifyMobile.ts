@@ -35,7 +35,7 @@ export class VerifyMobile extends NewMobilePage {
   async submit() {
     const { mobile, code } = this
     if (!this.passes(this.numberCheck, [!code.text, '验证码不能为空']) || this.obstacle) return
-    await this.verify(mobile, verifyMobile(mobile, code.text))
+    await this.verify(mobile, () => verifyMobile(mobile, code.text))
   }
 
   protected succeed(mobile: string) {
@@ -45,9 +45,11 @@ export class VerifyMobile extends NewMobilePage {
     goOn(mobile)
   }
 
-  protected override refuse(reply: Reply<unknown>) {
-    if (reply.code === NOT_NOW) this.obstacle = reply.code_str || '暂时无法认证，请稍后再试'
-    else super.refuse(reply)
+  protected override isToldHere(reply: Reply<unknown>) {
+    return reply.code === NOT_NOW || super.isToldHere(reply)
+  }
+  protected override refuse({ code_str }: Reply<unknown>) {
+    this.obstacle = code_str || '暂时无法认证，请稍后再试'
   }
 
   gotoFeedBack() {

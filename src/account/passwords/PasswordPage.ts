@@ -26,7 +26,8 @@ interface Settings {
   /** Gets the digests of both. */
   send: (known: string, wanted: string) => Promise<Reply<unknown>>
   success: string
-  onSuccess?: () => void
+  /** Runs when it is set, wherever the user is by then. */
+  keep?: () => void
 }
 
 const digest = (password: string) => md5(password.trim())
@@ -56,9 +57,14 @@ export class PasswordPage extends FormPage {
       [!verdict.ret, verdict.msg],
     )
     if (!isFilled) return
-    const request = settings.send(digest(known), digest(wanted))
-    if (!(await this.send(request, undefined, MAY_BE_SET))) return
-    settings.onSuccess?.()
+    const reply = await this.send({
+      key: this.pageId,
+      send: () => settings.send(digest(known), digest(wanted)),
+      unknown: MAY_BE_SET,
+      done: `${settings.title}成功`,
+      keep: settings.keep,
+    })
+    if (!reply) return
     this.goBack()
     tip(settings.success)
   }

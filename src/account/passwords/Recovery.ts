@@ -132,17 +132,31 @@ export class Recovery extends FormPage {
     )
     // They are sent as they were typed, since the servers make the first digest of them.
     const request = { password, CPpassword: repeated, ...proof }
-    if (!isFilled || !(await this.ask('setPassword', request, undefined, MAY_BE_SET))) return
+    const { success } = this.settings.texts
+    const isSet =
+      isFilled &&
+      (await this.send({
+        key: this.pageId,
+        // It does no harm to set the same one twice.
+        isAgreed: true,
+        send: () => this.request('setPassword', request),
+        unknown: MAY_BE_SET,
+        done: success,
+      }))
+    if (!isSet) return
     this.goBack()
-    tip(this.settings.texts.success)
+    tip(success)
   }
 
   /** Sends one step, and keeps what the next one needs. */
-  private async ask(step: string, fields: Params, onRefusal?: (text: string) => void, silence?: string) {
-    const who = this.isForGuests && { UserName: this.username }
-    const reply = await this.send(recover(this.settings.way, step, { ...who, ...fields }), onRefusal, silence)
+  private async ask(step: string, fields: Params, onRefusal?: (text: string) => void) {
+    const reply = await this.send(this.request(step, fields), onRefusal)
     if (reply) this.proof = reply.info.proof
     return reply
+  }
+  private request(step: string, fields: Params) {
+    const who = this.isForGuests && { UserName: this.username }
+    return recover(this.settings.way, step, { ...who, ...fields })
   }
 
   /** Without a verified number there is no way; with one it begins anew. */

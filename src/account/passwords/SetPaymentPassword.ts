@@ -12,7 +12,7 @@ export default passwordPage('SetZhifuController', {
   wanted: { placeholder: '设置至少8位支付密码', missing: '请设置支付密码' },
   send: setDealPassword,
   success: '设置成功',
-  onSuccess() {
+  keep() {
     if (session.userInfo) session.userInfo.hasPaymentPassword = true
   },
 })

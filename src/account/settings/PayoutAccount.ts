@@ -36,11 +36,19 @@ export class PayoutAccount extends FormPage {
   async submit() {
     const { type, name, oldName, goOn } = this
     if (!name) return tip(`请填写${this.texts.title}`)
-    const options = { refusal: 'alert', silence: '服务器繁忙，请重试' } as const
-    const reply = await this.sending.load(setPayAccount(type, name), options)
+    const done = oldName ? '修改成功' : '添加成功'
+    const reply = await this.settle({
+      key: 'payoutAccount',
+      title: this.texts.title,
+      // It does no harm to say so twice.
+      isAgreed: true,
+      send: () => setPayAccount(type, name),
+      unknown: '服务器繁忙，请重试',
+      done: `${this.texts.title}${done}`,
+    })
     if (!reply?.ok) return
     this.finish()
-    tip(oldName ? '修改成功' : '添加成功')
+    tip(done)
     goOn(name)
   }
 }

@@ -2,7 +2,9 @@ import { NO_ANSWER } from '@/shell/requests/connection'
 import { Loader } from '@/shell/requests/Loader'
 import { backTo } from './open'
 import { Page, type Action } from './Page'
+import { settle, type Deed } from '@/shell/requests/deeds'
 import { toItsEnd, type Reply } from '@/shell/requests/request'
+import { renewUserInfo } from '@/shell/session/session'
 import { viewport } from './viewport'
 
 /** What must not be, and what the user is told when it is. */
@@ -38,16 +40,28 @@ export abstract class FormPage extends Page {
     this.notice = notice
   }
 
-  /** Sends what was filled in and gives the reply of success; anything else is told in the line. */
-  async send<T>(
-    request: Promise<Reply<T>>,
-    onRefusal: (text: string) => void = () => {},
-    /** Told when no answer came, where it may have been done all the same. */
-    silence = NO_ANSWER,
-  ) {
-    const reply = await this.sending.load(toItsEnd(request), { silence: '' })
+  /** Does what the form is there for: see `settle`. The user's record may tell whether it was done if no answer does. */
+  protected settle<T>(deed: Deed<T>) {
+    const send = async () => {
+      const reply = await deed.send()
+      if (reply.code === undefined) void renewUserInfo()
+      return reply
+    }
+    // What has been replaced, such as an old password, proves nothing any more.
+    return settle(this.sending, { risk: '被拒绝', ...deed, send })
+  }
+
+  /**
+   * Sends what was filled in and gives the reply of success; anything else is told in the line. A deed goes on when
+   * the form is left.
+   */
+  async send<T>(what: Promise<Reply<T>> | Deed<T>, onRefusal: (text: string) => void = () => {}) {
+    const isDeed = 'key' in what
+    const reply = await (isDeed
+      ? this.settle({ ...what, isToldThere: true })
+      : this.sending.load(toItsEnd(what), { silence: '' }))
     if (!reply || reply.ok) return reply
-    if (reply.code === undefined) this.error = silence
+    if (reply.code === undefined) this.error = isDeed ? what.unknown : NO_ANSWER
     else {
       this.error = reply.code_str || '提交失败，请重试'
       onRefusal(reply.code_str)

@@ -32,6 +32,8 @@ export interface Deed<T> {
   send: () => Promise<Reply<T>>
   /** Told when no answer came: what may have happened, and where to look. */
   unknown: string
+  /** Stands over what is told when it wasn't done, or may not have been. */
+  title?: string
   /** Told when it was done after the user had gone elsewhere; nothing for ''. */
   done: string | ((info: T) => string)
   /** What sending it twice may lead to. */
@@ -42,8 +44,8 @@ export interface Deed<T> {
   elsewhere?: (info: T) => unknown
   /** Runs when it was refused and the user, who is still there, has read why. */
   refused?: () => unknown
-  /** The screen that it was sent from tells by itself what went wrong, as long as the user is there. */
-  isToldThere?: boolean
+  /** Whether the screen that it was sent from tells by itself what went wrong, as long as the user is there. */
+  isToldThere?: boolean | ((reply: Reply<T>) => boolean)
   /** He has been asked with `maySend` already. */
   isAgreed?: boolean
 }
@@ -121,15 +123,17 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   const isOpen = (await awaited) !== undefined
   const isThere = isOpen && viewport.place === place
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
-  if (isThere && (reply.ok || deed.isToldThere)) return reply
+  const { isToldThere } = deed
+  if (isThere && (reply.ok || (typeof isToldThere === 'function' ? isToldThere(reply) : isToldThere)))
+    return reply
   if (reply.ok) {
     deed.elsewhere?.(reply.info)
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
     if (text) tip(text)
   } else {
     const kept = active && written && !isOpen ? keepUnsent(active, written) : ''
-    if (reply.code === undefined) void alert(deed.unknown + kept)
-    else void alert(refused(reply) + kept).then(() => isThere && deed.refused?.())
+    if (reply.code === undefined) void alert(deed.unknown + kept, deed.title)
+    else void alert(refused(reply) + kept, deed.title).then(() => isThere && deed.refused?.())
   }
   return isThere ? reply : undefined
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { hideMsg, messageBox } from '../dialogs/dialogs'
+import { agrees, hideMsg, messageBox } from '../dialogs/dialogs'
 import { recall, searched, store } from './storage'
 import {
   endSession,
@@ -46,7 +46,9 @@ test('another user gets nothing of the one before him, even if a listener fails'
   await logIn('a')
   store(searched.stores, '["大连"]')
   await vi.waitFor(() => expect(session.userInfo).toMatchObject({ hasVerifiedMobile: true, mobile: '138' }))
+  const agreed = agrees('提取到您的微信：第一个用户')
   await logIn('b')
+  expect([messageBox.box, await agreed]).toEqual([undefined, false])
   expect(events).toEqual(['+1', '-', 'forgotten', '+2'])
   expect(storedToken()).toBe('b')
   expect(recall(searched.stores)).toBeUndefined()

@@ -1,6 +1,7 @@
+import { watch } from 'vue'
 import { getAccount, getBaseInfo, tellLogOut } from './api'
 import { session, type UserInfo } from './identity'
-import { agrees, holdTip } from '../dialogs/dialogs'
+import { agrees, hideMsg, holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
 import { afterWait } from '../pages/router'
@@ -53,6 +54,8 @@ export function endSession() {
   for (const key of [TOKEN, ...Object.values(searched)]) localStorage.removeItem(key)
   Object.assign(session, { access_token: '', userInfo: undefined, account: undefined })
   native.setUserID('')
+  // What he was asked is no question to the next one.
+  hideMsg()
   notify(ending)
 }
 
@@ -91,6 +94,20 @@ export async function getUserInfo(): Promise<boolean> {
   else endSession()
   return session.isLogin
 }
+
+let isOutdated = false
+/**
+ * For a record that isn't true any more, or may not be: loads it anew, and if it doesn't come, tries again whenever the
+ * user turns to another page.
+ */
+export async function renewUserInfo() {
+  isOutdated = false
+  isOutdated = session.isLogin && !(await getUserInfo()) && session.isLogin
+}
+watch(
+  () => viewport.active,
+  () => isOutdated && void renewUserInfo(),
+)
 
 /** Asks how the user's account stands now. */
 export async function refreshAccount(quiet = true) {

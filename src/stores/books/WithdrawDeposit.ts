@@ -35,6 +35,10 @@ export class WithdrawDeposit extends StorePage {
   override async load() {
     await Promise.all([super.load(), this.loadAccounts()])
   }
+  override onDeed(deed: string) {
+    super.onDeed(deed)
+    if (deed === 'payoutAccount') void this.loadAccounts()
+  }
   private async loadAccounts() {
     const reply = await this.accounts.load(getAccounts())
     if (reply?.ok) this.userData = reply.info

@@ -6,6 +6,7 @@ import { busy, Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open, openDone } from '@/shell/pages/open'
 import { Page, publishPage, toMain } from '@/shell/pages/Page'
+import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
@@ -127,12 +128,12 @@ export class SubmitPage extends Page {
     void open(import('./ChooseOtherStore'), page => page.getDataFun(submission))
   }
   gotoMobile() {
-    const { submission } = this
-    if (!submission) return
     clickEvent(EVENT, '修改手机号码')
-    void open(import('@/account/identity/ChangeMobile'), page =>
-      page.setData(mobile => (submission.mobile = mobile)),
-    )
+    void open(import('@/account/identity/ChangeMobile'), page => page.setData())
+  }
+  override onDeed(deed: string) {
+    const { mobile } = session.userInfo ?? {}
+    if (deed === 'mobile' && mobile && this.submission) this.submission.mobile = mobile
   }
   gotoComment() {
     const { submission } = this

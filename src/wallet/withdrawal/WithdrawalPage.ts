@@ -1,5 +1,5 @@
 import { FormPage } from '@/shell/pages/FormPage'
-import { open } from '@/shell/pages/open'
+import { backTo, open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
@@ -25,7 +25,7 @@ export class WithdrawalPage extends FormPage {
     void this.load()
   }
   override onDeed(deed: string) {
-    if (deed === 'draw') void this.load()
+    if (deed === 'draw' || deed === 'card') void this.load()
   }
 
   async load() {
@@ -76,7 +76,7 @@ export class WithdrawalPage extends FormPage {
         ['预留手机号', mobile],
       ],
     }
-    const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(id))
+    const change = () => open(import('@/account/identity/ChangeCard'), page => page.setData(id), backTo(this))
     ggLog('yinhangkaxinxi')
     void open(import('@/help/HelpPage'), page =>
       page.setData('bankbindinfo', { '': [card, { button: '修改', tap: () => void change() }] }),
