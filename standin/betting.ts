@@ -4,6 +4,7 @@ import type { getPrizeRange, getSchedule } from '../src/betting/page/api'
 import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from '../src/betting/ticket/api'
 import type { MatchWire } from '../src/betting/page/schedule'
 import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
+import { lotteryOf } from '../src/lotteries/lotteries'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { spreadMoney } from './spread'
 import { priceOf } from './tickets/sports'
@@ -228,9 +229,12 @@ function filterResult(request: Request): AnswerOf<typeof getFilterResult> {
 
 export function addTicket(request: Request, userId: string) {
   const { world, params } = request
+  const { LotteryType = '', LotteryNo = '' } = params
+  const isPool = lotteryOf(LotteryType)?.group === 'pools'
+  if (isPool && (world.pools.byNo(LotteryNo)?.closes ?? 0) <= world.now) throw refuse(-1016, '本期已停售')
   const ticket = {
-    lotteryType: params.LotteryType ?? '',
-    lotteryNo: params.LotteryNo ?? '',
+    lotteryType: LotteryType,
+    lotteryNo: LotteryNo,
     picks: params.Matches ?? '',
     passType: params.PassType ?? '',
     bankers: params.AbsOrder || params.AbsMatchOrder || '',

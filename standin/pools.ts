@@ -27,12 +27,8 @@ const toRow = (match: Match, at: number): MatchWire => ({
 function schedule({ world, params }: Request): AnswerOf<typeof getSchedule> | typeof pass {
   const { LotteryType = '', LotteryNo } = params
   if (lotteryOf(LotteryType)?.group !== 'pools') return pass
-  const issues = issuesOf(world)
-  const at = Math.max(
-    0,
-    issues.findIndex(({ no }) => no === LotteryNo),
-  )
-  const issue = issues[at]
+  const [onSale] = issuesOf(world)
+  const issue = (LotteryNo && world.pools.byNo(LotteryNo)) || onSale
   if (!issue) throw refuse(-10001, '暂停销售')
   const { no, closes, matches } = issue
   return {
@@ -40,7 +36,7 @@ function schedule({ world, params }: Request): AnswerOf<typeof getSchedule> | ty
       LotteryNo: no,
       EndTime: timeText(closes),
       SingleEndTime: timeText(closes).slice(5, 16),
-      Status: at === 0 ? ON_SALE : NOT_YET,
+      Status: issue === onSale ? ON_SALE : NOT_YET,
       Matches: matches.map(toRow),
     },
     odds: Object.fromEntries(matches.map(({ id, odds }) => [id, odds.SportteryNWDL])),

@@ -114,6 +114,26 @@ test('Another issue that doesn’t come says so wherever the list stands, and co
   await expect(picked).toHaveCount(0)
 })
 
+test('Once the sale of an issue has ended, the way back from its refused ticket leads to the next one', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const list = await openToTo(page)
+  await pick(list, 14)
+  await list.getByRole('button', { name: '下一步' }).click()
+  const [issue, next] = standin.world.pools.coming()
+  standin.world.now = issue?.closes ?? now
+  await page.clock.setSystemTime(standin.world.now)
+  const confirm = page.locator('#toto_confirmpage')
+  await confirm.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('本期已停售')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await confirm.getByLabel('返回').click()
+  await expect(list).toContainText(`第${next?.no}期`)
+  await expect(page.getByText('已选的14场已停止销售')).toBeVisible()
+})
+
 test('A guest makes two of eleven matches bankers, and finds his ticket after the log-in', async ({
   page,
   standin,

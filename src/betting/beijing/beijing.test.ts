@@ -109,7 +109,8 @@ test('matches stand in the order in which their sales end, and stopped ones only
   expect(await list(Score)).toEqual(['11 12', '10'])
 })
 
-test('the next schedule is asked for by the issue of the last one', async () => {
+test('the next schedule is asked for by the issue of the last one until that is over', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-22T13:00:00+08:00'), toFake: ['Date'] })
   await Score.getScheduleData()
   asked.length = 0
   Score.destroy()
@@ -118,4 +119,9 @@ test('the next schedule is asked for by the issue of the last one', async () => 
   await TotalGoals.getScheduleData()
   await TotalGoals.getScheduleData()
   expect(asked).toEqual(['261222', '', ''])
+
+  vi.setSystemTime(new Date('2026-12-23T09:00:00+08:00'))
+  await Score.getScheduleData()
+  expect(asked.at(-1)).toBe('')
+  vi.useRealTimers()
 })

@@ -1,10 +1,11 @@
 import type { SportsOption } from '@/rules/options'
 import { passMatches, passSizes, passTypes } from '@/rules/passTypes'
 import { text } from '@/shell/requests/read'
+import { timeUntil } from '@/shell/requests/times'
 import { getSchedule } from '../page/api'
 import { toPlay } from '../page/leads'
 import { footballLeagues } from '../page/filter'
-import type { BetMatch } from '../page/match'
+import type { BetMatch, Day } from '../page/match'
 import type {
   BetKeys,
   BetPlay,
@@ -15,7 +16,7 @@ import type {
   SlipRules,
   TicketRules,
 } from '../page/play'
-import { oddsEntry, type MatchWire, type Reading, type ScheduleWire } from '../page/schedule'
+import { NOTHING, oddsEntry, type MatchWire, type Reading, type ScheduleWire } from '../page/schedule'
 import { plainCount, type Count } from '../slip/count'
 import { isPlain } from '../slip/passes'
 
@@ -29,12 +30,13 @@ const links: readonly PlayLink[] = [
 
 // ---- the schedule ----
 
-/** Asks for an issue each time by the number of the last one; without a number it is the one on sale. */
+const isOpen = ({ rows }: Day) => rows.some(({ closes }) => timeUntil(closes) > 0)
+/** Asks for the issue of the last list by its number until it is over; without a number it is the one on sale. */
 function nextIssue(LotteryType: string, reading: Reading): ScheduleRules['get'] {
-  let last = ''
+  let last = NOTHING
   return async () => {
-    const reply = await getSchedule(LotteryType, last, reading)
-    if (reply.ok) last = reply.info.no
+    const reply = await getSchedule(LotteryType, last.days.some(isOpen) ? last.no : '', reading)
+    if (reply.ok) last = reply.info
     return reply
   }
 }

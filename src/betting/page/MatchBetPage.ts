@@ -154,7 +154,7 @@ export class MatchBetPage extends TicketMaker {
   /** Brings a page that was left up to date where it has to be. */
   async initData() {
     const hasMatches = Boolean(this.listing?.days.length)
-    if (hasMatches && this.play.schedule.stays === 'open') return
+    if (hasMatches && this.play.schedule.stays === 'open' && !this.hasEnded()) return
     this.beginAnew()
     if (hasMatches) return this.renewIfStale()
     await this.load()
@@ -165,10 +165,14 @@ export class MatchBetPage extends TicketMaker {
   /** The user may have been away for hours with one of the matches. */
   override comeBack() {
     super.comeBack()
-    if (this.matches.some(isOver)) this.wake()
+    if (this.hasEnded()) this.wake()
   }
   private async renewIfStale() {
     if (await this.isStale()) await this.load()
+  }
+  /** Something can't be bet on any more. */
+  protected hasEnded(matches = this.matches) {
+    return matches.some(isOver)
   }
 
   /** The list comes first again, and the tabs beside it start afresh. */
@@ -185,7 +189,7 @@ export class MatchBetPage extends TicketMaker {
     if (!reply) return false
     if (!reply.ok) return true
     const matches = overlooksHidden ? this.matches : rowsOf(this.listing?.days)
-    return (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || matches.some(isOver)
+    return (stays === 'untilNoon' && this.LotteryNo !== bettingDay()) || this.hasEnded(matches)
   }
 
   /**

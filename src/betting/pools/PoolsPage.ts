@@ -24,9 +24,15 @@ export class PoolsPage extends MatchBetPage {
 
   // ---- the issue ----
 
-  override async load(options?: Parameters<MatchBetPage['load']>[0]) {
-    await super.load({ issue: this.LotteryNo, ...options })
-    if (this.listing && this.issues.length === 0) void this.loadIssues()
+  /** It can be bet on as a whole until its sale ends, which is before the first match. */
+  protected override hasEnded() {
+    return timeUntil(this.listing?.ends ?? '') <= 0
+  }
+  /** An issue makes way for the next one once its sale has ended, unless the user asks for this very one. */
+  override async load(options: Parameters<MatchBetPage['load']>[0] = {}) {
+    const makesWay = this.hasEnded() && !options.isPulled
+    await super.load({ issue: makesWay ? '' : this.LotteryNo, ...options })
+    if (this.listing && (makesWay || this.issues.length === 0)) void this.loadIssues()
   }
   private async loadIssues() {
     const reply = await this.coming.load(getIssues(this.play.ticket.LotteryType))

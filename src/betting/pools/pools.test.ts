@@ -24,20 +24,20 @@ const matches = Array.from({ length: 14 }, (_, at) => ({
 
 let odds: Record<string, string[]>
 let schedule: Record<string, string>
+/** The issues that can be chosen. */
+let coming: readonly string[]
 const asked: string[] = []
 beforeEach(() => {
   vi.useFakeTimers({ now, toFake: ['Date'] })
   odds = { id1: ['2.05', '0.00', '3.10'] }
+  coming = ['26204', '26205']
   schedule = { LotteryNo: '26204', EndTime: '2026-12-22 23:00:00', SingleEndTime: '12-22 22:30', Status: '2' }
   vi.stubGlobal('fetch', async (address: string) => {
     const params = new URLSearchParams(address.split('?')[1])
     // What is published stays on its way.
     if (params.get('method')?.endsWith('publishwager')) return new Promise(() => {})
     if (params.get('method')?.endsWith('getfutureinfo')) {
-      return Response.json([
-        { lottery_no: '26204', status: '2' },
-        { lottery_no: '26205', status: '1' },
-      ])
+      return Response.json(coming.map((lottery_no, at) => ({ lottery_no, status: at === 0 ? '2' : '1' })))
     }
     if (params.get('method')?.endsWith('getSportterySchedule')) asked.push(params.get('LotteryNo') ?? 'none')
     return Response.json({ code: 0, info: { schedule: { ...schedule, Matches: matches }, odds } })
@@ -158,6 +158,23 @@ test('until the sale ends a pull brings new odds and leaves the picks', async ()
   vi.setSystemTime(new Date('2026-12-22T23:00:00'))
   await FourteenPage.refresh()
   expect([slip.picked.length, asked]).toEqual([0, ['', 'none', '26204']])
+})
+
+test('an issue makes way for the next one when its sale has ended, not when its matches have begun', async () => {
+  schedule = { ...schedule, EndTime: '2026-12-23 10:00:00' }
+  await pick(FourteenPage, 14)
+  await vi.waitFor(() => expect(FourteenPage.issues).toHaveLength(2))
+  vi.setSystemTime(new Date('2026-12-23T00:00:00'))
+  FourteenPage.comeBack()
+  await FourteenPage.enter()
+  expect([FourteenPage.slip.picked.length, asked]).toEqual([14, ['']])
+
+  vi.setSystemTime(new Date('2026-12-23T10:00:00'))
+  schedule = { ...schedule, LotteryNo: '26205', EndTime: '2026-12-24 22:00:00' }
+  coming = ['26205']
+  FourteenPage.comeBack()
+  await vi.waitFor(() => expect(FourteenPage.issues.map(({ no }) => no)).toEqual(['26205']))
+  expect([FourteenPage.LotteryNo, asked]).toEqual(['26205', ['', '']])
 })
 
 test.each([
