@@ -22,7 +22,7 @@ const play = footballPlay({
       records: HALF_FULL.type,
     },
     row: GridRow,
-    rowHeight: 234,
+    rowHeight: 240,
     label: (_, { label }) => label.replace('/', '-'),
   },
 })
