@@ -3,7 +3,7 @@ import { failures } from '@/ui/failures'
 import { Loader, quiet, type LoadOptions } from './Loader'
 import { messageBox, said, tip } from '../dialogs/dialogs'
 import { PagedList } from './PagedList'
-import type { Reply } from './request'
+import { toItsEnd, type Reply } from './request'
 
 const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
@@ -72,6 +72,18 @@ test.each([
   await loading
   await new Promise(done => setTimeout(done))
   expect(said()?.message).toBe(told)
+})
+
+test('a refusal without words is told where something was to be done', async () => {
+  const wordless = { ...refusal, code_str: '' }
+  for (const [request, told] of [
+    [Promise.resolve(wordless), undefined],
+    [toItsEnd(Promise.resolve(wordless)), '操作失败，请稍后重试'],
+  ] as const) {
+    await new Loader().load(request)
+    await new Promise(done => setTimeout(done))
+    expect(said()?.message).toBe(told)
+  }
 })
 
 test('a list advances on success only, and ends where its rule says', async () => {

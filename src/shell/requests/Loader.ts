@@ -1,8 +1,8 @@
 import { markRaw, reactive } from 'vue'
 import { failures } from '@/ui/failures'
 import { alert, said, tip } from '../dialogs/dialogs'
-import { NO_ANSWER } from './connection'
-import { callOff, type Reply } from './request'
+import { NO_ANSWER, NOT_DONE } from './connection'
+import { callOff, isDeed, type Reply } from './request'
 
 export interface LoadOptions {
   /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
@@ -62,7 +62,10 @@ export class Loader {
     const drawn = this.defaults.onlyReads ? before : failures.drawn
     if (reply.code === undefined)
       this.tell(silence, drawn, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)
-    else if (refusal !== 'none') this.tell(reply.code_str, drawn, refusal === 'tip' ? tip : alert)
+    else if (refusal !== 'none') {
+      const text = reply.code_str || (isDeed(request) ? NOT_DONE : '')
+      this.tell(text, drawn, refusal === 'tip' ? tip : alert)
+    }
     return reply
   }
 

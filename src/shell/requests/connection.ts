@@ -2,6 +2,8 @@ import { agrees, tip } from '../dialogs/dialogs'
 import { Unfetched } from '../files'
 
 export const NO_ANSWER = '网络异常，请稍后重试'
+/** For a refusal without words. */
+export const NOT_DONE = '操作失败，请稍后重试'
 
 const isOffline = () => navigator.onLine === false
 

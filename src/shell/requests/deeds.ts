@@ -7,11 +7,11 @@ import type { Page } from '../pages/Page'
 import { keepUnsent } from '../pages/unsent'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
-import { NO_ANSWER } from './connection'
+import { NO_ANSWER, NOT_DONE } from './connection'
 import type { Loader } from './Loader'
 import { toItsEnd, type Reply } from './request'
 
-const refused = ({ code_str }: { code_str: string }) => code_str || '操作失败，请稍后重试'
+const refused = ({ code_str }: { code_str: string }) => code_str || NOT_DONE
 
 /**
  * For small things that show at once and turn back if they fail, such as following, liking or hiding: tells why

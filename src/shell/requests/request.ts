@@ -79,7 +79,8 @@ export const askPath = <W, T>(
 function readAnswer<W, T>(request: Promise<Reply<W>>, read: (wire: W) => T) {
   const answer = readReply(request, read)
   const clock = clocks.get(request)
-  if (clock && !isDeed(read)) clocks.set(answer, clock)
+  if ((read as unknown) === nothing) deeds.add(answer)
+  else if (clock) clocks.set(answer, clock)
   return answer
 }
 
@@ -108,7 +109,9 @@ const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefine
 
 /** For operations whose answer says nothing but whether it was done; they are never called off. */
 export const nothing = () => null
-const isDeed = (read: unknown) => read === nothing
+/** Requests that do something. */
+const deeds = new WeakSet<Promise<unknown>>()
+export const isDeed = (request: Promise<unknown>) => deeds.has(request)
 
 const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
   call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
@@ -125,6 +128,7 @@ export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort
 /** For what does something, though its answer is read: it is never called off. */
 export function toItsEnd<R extends Promise<unknown>>(request: R): R {
   clocks.delete(request)
+  deeds.add(request)
   return request
 }
 
