@@ -23,8 +23,11 @@ export function parts(fetcher: string): Plugin {
       isAsked = true
       return `export { importPart as __vitePreload } from ${JSON.stringify(fetcher)}`
     },
-    generateBundle() {
-      if (!isAsked) this.error('This Vite fetches what is imported later in another way')
+    generateBundle(_, bundle) {
+      const imports = Object.values(bundle).some(
+        file => file.type === 'chunk' && file.dynamicImports.length > 0,
+      )
+      if (imports && !isAsked) this.error('This Vite fetches what is imported later in another way')
     },
   }
 }

@@ -154,7 +154,7 @@ test('A line of the quick lottery can be changed, but not its play', async ({ pa
   await expect(lines.first().locator('.ball')).toHaveText(['01', '02', '03', '04'])
   await change.click()
   await expect(numbers).toContainText('修改选单第1行')
-  await tap(page, '选号04', '选号04', '选号11', '选号11')
+  await tap(page, '选号04', '选号04 胆', '选号11', '选号11')
   await tap(page, '完成修改')
   await expect(lines).toHaveCount(4)
   await expect(lines.first().locator('.ball')).toHaveText(['11', '01', '02', '03'])

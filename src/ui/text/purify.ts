@@ -28,6 +28,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
     element.removeAttribute('color')
   // A picture that says how large it is has its room before it comes; anything else is as wide as it needs.
   if (!(element instanceof HTMLImageElement)) for (const name of SIZES) element.removeAttribute(name)
+  else if (!element.hasAttribute('alt')) element.alt = '图片'
   const hook = [...element.classList].find(isHook)
   if (hook) element.className = hook
   else element.removeAttribute('class')
