@@ -152,6 +152,18 @@ test('Whoever is let in leaves the list, and nobody who waits is passed over', a
   expect(led.applicants).toHaveLength(22)
 })
 
+test('When the last one has been let in, the list says that nobody waits', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const led = groupNamed(standin, '双色球研究所')
+  led.applicants = [standin.world.users.register('新朋友', '13700001000', '')]
+  await openGroups(page)
+  await tab(page).getByText(led.name).first().click()
+  await group(page).getByLabel('小组管理').click()
+  await group(page).getByRole('button', { name: '成员审核' }).click()
+  await page.getByRole('button', { name: '同意' }).click()
+  await expect(page.getByText('暂无待审核成员')).toBeVisible()
+})
+
 test('A new group stands among the user’s own, and is gone with him', async ({ page, standin }) => {
   const user = await asUser(page, standin)
   await openGroups(page)

@@ -198,6 +198,29 @@ test('Whoever has read an opinion is back where it stands, though the list is lo
   await expect(opinion).toBeInViewport()
 })
 
+test('Who relays an opinion from far down stays there, and sees it counted', async ({ page, standin }) => {
+  await page.clock.install()
+  await asUser(page, standin)
+  await page.goto(`/#match/${find(standin, 'before').id}`)
+  await shown(page).getByRole('tab', { name: '态' }).click()
+  const opinion = shown(page).locator('article').nth(12)
+  await expect(async () => {
+    await shown(page).locator('article').last().scrollIntoViewIfNeeded()
+    await expect(opinion).toBeAttached({ timeout: 300 })
+  }).toPass()
+  const count = opinion.getByRole('button', { name: '转发' })
+  const relays = Number(await count.textContent())
+  await count.click()
+  await page.getByRole('textbox').fill('说得好')
+  await page.getByRole('button', { name: '发表' }).click()
+  await expect(count).toHaveText(String(relays + 1))
+  // Lists have it by now.
+  await page.clock.fastForward(3000)
+  await opinion.getByRole('button', { name: '点赞' }).click()
+  await expect.poll(() => standin.callsOf('/user/entity/like/').length).toBe(1)
+  await expect(opinion).toBeInViewport()
+})
+
 test('What was written and chosen last is still there when its author has left at once', async ({
   page,
   standin,

@@ -26,6 +26,7 @@ export class GroupFeed extends PagedList<Post> {
     super({
       size: PAGE_SIZE,
       fetch: page => getGroupFeed(host.id, page, PAGE_SIZE),
+      idOf: ({ id }) => id,
       keep: isForAll,
       refusal: 'none',
     })

@@ -36,12 +36,11 @@ export class GroupMembers extends Page {
   curType: keyof typeof modes = 1
   readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
   readonly list: PagedList<Member> = new PagedList<Member>({
-    fetch: page => this.fetch(page),
-    keep: person => !person.isFounder && !this.lists(person),
+    fetch: page => this.mode.fetch(this.id, page, SIZE),
+    idOf: ({ id }) => id,
+    keep: ({ isFounder }) => !isFounder,
     refusal: 'none',
   })
-  /** How many have left the list since its last page came. */
-  private gone = 0
 
   get mode() {
     return modes[this.curType]
@@ -78,23 +77,7 @@ export class GroupMembers extends Page {
     const { items } = this.list
     const at = items.findIndex(({ id }) => id === person.id)
     if (at >= 0) items.splice(at, 1)
-    this.gone++
     refreshMyGroups()
-  }
-
-  /** Whoever has gone has drawn others up into pages that had come already: these are asked for once more. */
-  private async fetch(page: number): Promise<Reply<readonly Member[]>> {
-    const { id, mode, gone } = this
-    const again = page === 1 ? 0 : Math.ceil(gone / SIZE)
-    const pages = Array.from({ length: again + 1 }, (_, i) => page - again + i)
-    const replies = await Promise.all(pages.map(page => mode.fetch(id, page, SIZE)))
-    const failed = replies.find(reply => !reply.ok)
-    if (failed) return failed
-    this.gone -= gone
-    return { ok: true, code: 0, code_str: '', info: replies.flatMap(reply => (reply.ok ? reply.info : [])) }
-  }
-  private lists({ id }: Member) {
-    return this.list.items.some(person => person.id === id)
   }
 
   private count(label: string) {

@@ -13,7 +13,7 @@ import { hold, spans } from './hold'
 import LuckyNumbersView from './LuckyNumbers.vue'
 
 const postsFrom = (fetch: typeof getPosts) =>
-  new PagedList({ fetch, rows: ({ rows }) => rows, place: info => info })
+  new PagedList({ fetch, rows: ({ rows }) => rows, place: info => info, idOf: ({ id }) => id })
 
 /** The numbers that the user holds, and what users would do if theirs won. */
 export class LuckyNumbers extends Page {

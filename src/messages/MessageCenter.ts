@@ -21,6 +21,7 @@ export class MessageCenter extends Page {
     fetch: page => getMessages(this.kind, page, SIZE),
     learn: ({ unread }) => (this.unread = unread),
     rows: ({ messages }) => messages,
+    idOf: ({ id }) => id,
   })
   /** A message was opened: it is read by now, and what it is about may have changed. */
   private isOld = false

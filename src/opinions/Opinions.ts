@@ -59,6 +59,7 @@ export class Opinions extends PostsTab<Opinion> {
     const list = new PagedList<Opinion, OpinionPage>({
       fetch: page => getOpinions(plan.sport, match.id, page, this.narrowing),
       rows: ({ opinions }) => opinions,
+      idOf: ({ subject }) => subject.id,
       place: ({ pages }) => ({ pages }),
       refusal: 'none',
     })

@@ -12,6 +12,7 @@ export class Feed extends Controller implements ListState<Post> {
   readonly list = new PagedList<Post>({
     fetch: page => this.kind.fetch(this.owner(), page, this.choice?.id ?? ''),
     size: PAGE_SIZE,
+    idOf: ({ id }) => id,
     refusal: 'none',
   })
   /** Which part of it the user has chosen. */

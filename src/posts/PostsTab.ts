@@ -11,11 +11,9 @@ export type Written = Pick<Post, 'subject' | 'isLiked' | 'likes' | 'comments' | 
 /** What users have written on a match or a league, to be read, liked, commented and relayed. */
 export abstract class PostsTab<T extends Written> extends PageTab {
   protected override readonly isPersonal: boolean = true
-  abstract readonly list: { reset(): void }
+  abstract readonly list: { reset(): void; refresh(): unknown }
   /** What taps are counted under. */
   protected abstract readonly event: string
-  /** Loads the list anew, from its beginning. */
-  protected abstract reload(isPulled?: boolean): Promise<unknown>
 
   override expire() {
     super.expire()
@@ -37,9 +35,15 @@ export abstract class PostsTab<T extends Written> extends PageTab {
   relay(post: T) {
     this.write('relay', post)
   }
-  protected write(mode: 'comment' | 'relay', { subject }: T) {
+  protected write(mode: 'comment' | 'relay', post: T) {
+    const { subject } = post
     this.join(mode === 'comment' ? '点评论' : '点转发', () =>
-      compose({ mode, subject, listed: () => void this.reload() }),
+      compose({
+        mode,
+        subject,
+        sent: () => post[mode === 'comment' ? 'comments' : 'relays']++,
+        listed: () => this.list.refresh(),
+      }),
     )
   }
   /** Only the taps of those who may write are counted. */

@@ -19,8 +19,10 @@ export async function takeOut(list: PagedList<Post>, post: Post, request: Promis
   const at = list.items.indexOf(post)
   if (at >= 0) list.items.splice(at, 1)
   const reply = await told(request)
-  const isThere = list.items.some(({ id }) => id === post.id)
-  if (!reply.ok && at >= 0 && !isThere) list.items.splice(at, 0, post)
+  // A page that has come meanwhile may still have had it.
+  const now = list.items.findIndex(({ id }) => id === post.id)
+  if (reply.ok && now >= 0) list.items.splice(now, 1)
+  if (!reply.ok && now < 0 && at >= 0) list.items.splice(at, 0, post)
 }
 
 /** Whoever deletes a question that money stands on is told what becomes of it. */

@@ -12,13 +12,21 @@ import type { Narrowing } from './api'
 export type Host = Pick<MatchBetPage, 'matchIds' | 'LotteryNo' | 'isActive' | 'show'>
 
 /** What users share on the matches of a betting page. */
-export abstract class SharedList<T> extends Controller implements Side, ListState<T>, Narrowing {
+export abstract class SharedList<T extends { id: string }>
+  extends Controller
+  implements Side, ListState<T>, Narrowing
+{
   abstract readonly name: string
   abstract readonly event: string
   abstract readonly pane: Component
   isFollow = false
   isPromotion = false
-  private readonly list = new PagedList<T>({ fetch: page => this.fetch(page), size: 10, refusal: 'none' })
+  private readonly list = new PagedList<T>({
+    fetch: page => this.fetch(page),
+    size: 10,
+    idOf: ({ id }) => id,
+    refusal: 'none',
+  })
   /** What the list is about; nothing before it was seen. */
   private about: string | undefined
 

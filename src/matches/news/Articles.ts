@@ -10,16 +10,18 @@ export abstract class Articles extends PostsTab<Article> {
 
   constructor(size: number, ask: (page: number, size: number) => Promise<Reply<readonly Article[]>>) {
     super()
-    this.list = new PagedList<Article>({ fetch: page => ask(page, size), size, refusal: 'none' })
+    this.list = new PagedList<Article>({
+      fetch: page => ask(page, size),
+      size,
+      idOf: ({ subject }) => subject.id,
+      refusal: 'none',
+    })
   }
 
   override get loads() {
     return [this.list.loader]
   }
   load(isPulled = false) {
-    return this.reload(isPulled)
-  }
-  protected reload(isPulled = false) {
     return this.list.reload(isPulled)
   }
 }

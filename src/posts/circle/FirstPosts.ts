@@ -16,6 +16,7 @@ export class FirstPosts extends Timeline {
     this.list = new PagedList({
       fetch: page => getQuestions(order, page),
       size: PAGE_SIZE,
+      idOf: ({ id }) => id,
       keep: ({ words }) => Boolean(words?.text || words?.pictures.length),
       refusal: 'none',
     })

@@ -20,6 +20,7 @@ export class FollowedList extends AdList {
           return getFeed(page, PAGE_SIZE)
         },
         size: PAGE_SIZE,
+        idOf: ({ id }) => id,
         keep: isForAll,
         refusal: 'none',
       },

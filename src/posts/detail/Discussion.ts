@@ -39,6 +39,7 @@ export class Discussion extends PagedList<Comment> {
       size,
       refusal: 'none',
       fetch: page => getComments(host.opened, page, size, order),
+      idOf: ({ id }) => id,
     })
   }
 

@@ -12,13 +12,14 @@ import { sharePost } from '../share'
 export const PAGE_SIZE = 10
 
 /** One post of a talk, and below it what others have said to it. */
-export abstract class TalkPage<Row> extends PostPage {
+export abstract class TalkPage<Row extends { id: string }> extends PostPage {
   /** What follows on a talk's pages is counted like this, wherever they were opened. */
   readonly following = 'weiboxiangqing'
   readonly list = new PagedList<Row>({
     size: PAGE_SIZE,
     refusal: 'none',
     fetch: page => this.fetch(page),
+    idOf: ({ id }) => id,
   })
 
   /** Asks for one page of what others have said. */

@@ -135,3 +135,23 @@ test('a list ends with the last page that the answers tell of, and a failed relo
   await list.more()
   expect([list.state, [...list.items], asked]).toEqual(['end', [1], [1, 2, 1, 1, 2, 1, 2]])
 })
+
+test('a list that changes while it is read shows every row once and passes none over', async () => {
+  const rows = [...'abcdefghijk']
+  const list = new PagedList<string>({
+    size: 3,
+    fetch: async page => success(rows.slice((page - 1) * 3, page * 3)),
+    idOf: row => row,
+  })
+  const takeOut = (...gone: string[]) => {
+    for (const from of [rows, list.items])
+      from.splice(0, Infinity, ...from.filter(row => !gone.includes(row)))
+  }
+  await list.reload()
+  rows.unshift('z')
+  await list.more()
+  expect([...list.items]).toEqual([...'abcde'])
+  takeOut('a', 'b', 'c', 'd')
+  while (list.state === 'more') await list.more()
+  expect([...list.items]).toEqual([...'efghijk'])
+})

@@ -11,6 +11,8 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
   rows?: (info: Info) => readonly T[]
   /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */
   size?: number
+  /** What tells a row from the others, where rows come and go: then none is shown twice, and none is passed over. */
+  idOf?: (row: T) => Numeric
   /** Which rows are shown; the others still count for how full their page is. */
   keep?: (row: T) => boolean
   /** Keeps what a page says beside its rows. Only here: an answer to `fetch` may have come too late to count. */
@@ -33,6 +35,8 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   private page = 0
   /** The page that was asked for last. */
   private asked = 0
+  /** How many rows there were when it had come. */
+  private loaded = 0
 
   constructor(private readonly options: PagedListOptions<T, Info>) {
     this.loader = new Loader({ ...options, onlyReads: true })
@@ -51,9 +55,19 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
 
   /** The next page, or once more the one that failed. */
   async more() {
-    if (this.state === 'loading' || this.state === 'end') return
+    const { state, page, asked } = this
+    if (state === 'loading' || state === 'end') return
     // Its foot says how it went.
-    await this.load(this.state === 'failed' ? this.asked : this.page + 1, quiet)
+    if (state === 'failed') return this.load(asked, quiet)
+    let next = page + 1 - this.movedUp
+    do await this.load(next, quiet, next <= page)
+    while (this.state === 'more' && this.page === next && next++ <= page)
+  }
+  /** Rows that were taken out have drawn others up into so many of the pages that are there. */
+  private get movedUp() {
+    const { page, loaded, items } = this
+    const gone = this.options.idOf ? loaded - items.length : 0
+    return gone > 0 ? Math.ceil((gone * page) / loaded) : 0
   }
 
   /** For a new choice, under which the old rows would be wrong; the head stays until the new one is there. */
@@ -68,7 +82,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     this.head = undefined
   }
 
-  private async load(asked: number, options: LoadOptions) {
+  private async load(asked: number, options: LoadOptions, isAgain = false) {
     const {
       fetch,
       rows = info => info as unknown as readonly T[],
@@ -90,14 +104,28 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     const found = (reply.info ? rows(reply.info) : []) ?? []
     const { page, pages } = (reply.info && place?.(reply.info)) || {}
     this.page = Number(page) || asked
-    if (this.page === 1) {
+    if (this.page === 1 && !isAgain) {
       this.head = reply.info
       this.loadedAt = Date.now()
       this.items.length = 0
     }
-    this.items.push(...(keep ? found.filter(keep) : found))
+    const missing = this.missingOf(found, isAgain)
+    this.items.push(...(keep ? missing.filter(keep) : missing))
+    this.loaded = this.items.length
     // A list that has become shorter meanwhile answers with another page than the one it was asked for.
     const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)
     this.state = isLast || this.page < asked ? 'end' : 'more'
+  }
+  /** What a page has that isn't there yet. */
+  private missingOf(found: readonly T[], isAgain: boolean): readonly T[] {
+    const { idOf } = this.options
+    if (!idOf) return found
+    const known = new Set(this.items.map(idOf))
+    // Some rows have no id.
+    known.delete('')
+    const isKnown = (row: T) => known.has(idOf(row))
+    // What has moved up into a page stands at its end; newer rows come on top when the list is loaded anew.
+    const first = isAgain ? found.map(isKnown).lastIndexOf(true) + 1 : 0
+    return found.slice(first).filter(row => !isKnown(row))
   }
 }

@@ -16,6 +16,8 @@ export interface RecordKind<Line, Info extends Paged<unknown>> extends LoadOptio
   onLoad?: () => unknown
   /** What is drawn of a row. */
   line: (row: Info['rows'][number]) => Line
+  /** For lists that change while they are read; see `PagedList`. */
+  idOf?: (line: Line) => string
   /** What the list can be narrowed by; made anew whenever it is opened. */
   filters?: () => readonly Filter[]
   emptyText: string

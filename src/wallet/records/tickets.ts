@@ -21,8 +21,11 @@ const openBet = counted('touzhujilu', '点击列表方案', openTicket)
 const openSaved = counted('baocunjilu', '点击方案列表', openTicket)
 const openOwnPlan = counted('zhuihaojilu', '点击列表方案', openPlan)
 
+const idOf = ({ id }: RecordLine) => id
+
 /** Tickets that were placed, each with the store that took it. */
 export const bets: RecordKind<RecordLine, Paged<Bet>> = {
+  idOf,
   event: 'touzhujilu',
   emptyText: '暂无投注记录',
   fetch: getBets,
@@ -47,6 +50,7 @@ const savedRange = ({ start, end }: Pick<DateRange, 'start' | 'end'>) => ({
 })
 
 export const saved: RecordKind<RecordLine, Paged<SavedTicket>> = {
+  idOf,
   event: 'baocunjilu',
   emptyText: '暂无保存记录',
   fetch: getSaved,
@@ -66,6 +70,7 @@ export const saved: RecordKind<RecordLine, Paged<SavedTicket>> = {
 }
 
 export const plans: RecordKind<RecordLine, Paged<Plan>> = {
+  idOf,
   event: 'zhuihaojilu',
   emptyText: '暂无追号记录',
   fetch: getPlans,
