@@ -35,17 +35,17 @@ const head = ofBasketball((match, { world, push }): AnswerOf<typeof getHead> => 
 
 const ranks = ofBasketball((match, { world }): AnswerOf<typeof getComparison> => {
   const hasBegun = Number(basketball(match, world).Status) !== 0
-  const row = (name: string, change: number) => ({
+  const row = (name: string, yearsAgo: number) => ({
     name,
-    away: `第${Math.max(1, match.away.rank - change)}名`,
-    home: `第${Math.max(1, match.home.rank + change)}名`,
+    away: `第${world.tables.placeOf(match.away, yearsAgo)}名`,
+    home: `第${world.tables.placeOf(match.home, yearsAgo)}名`,
   })
   return {
     score: hasBegun ? pointsOf(match, world) : [],
     title: '两队排名',
     cur: row('本赛季', 0),
     pre: row('上赛季', 1),
-    for: row('前赛季', -2),
+    for: row('前赛季', 2),
   }
 })
 

@@ -3,7 +3,7 @@ import type { getLive } from '../src/matches/lineup/api'
 import { analysis } from './matches/analysis'
 import { bookmaker } from './matches/bookmaker'
 import { matchOf, worth } from './matches/common'
-import { competition, isKnockout } from './matches/competition'
+import { competition } from './matches/competition'
 import { notes } from './matches/notes'
 import { playerAnswers } from './matches/players'
 import { profit } from './matches/profit'
@@ -33,10 +33,10 @@ function head(request: Request): AnswerOf<typeof getHead> {
     BeginTime: timeText(match.starts).slice(5, 16),
     startTime: timeText(match.starts),
     LeagueCnName: match.league.name,
-    fixtureName: match.league.name,
-    TurnName: round.round_name,
-    isLeague: 'Y',
-    isJinji: isKnockout(match) ? 1 : 0,
+    fixtureName: match.league.name + (match.cup ? '杯赛' : ''),
+    TurnName: match.cup ?? round.round_name,
+    isLeague: match.cup ? 'N' : 'Y',
+    isJinji: match.cup ? 1 : 0,
     temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
     Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
     EventId: match.id.slice(1),
@@ -50,13 +50,14 @@ function head(request: Request): AnswerOf<typeof getHead> {
 
 function ranks(request: Request): AnswerOf<typeof getComparison> {
   const { home, away, league } = matchOf(request)
-  const row = (name: string, change: number) => ({
+  const { tables } = request.world
+  const row = (name: string, yearsAgo: number) => ({
     name,
-    home: { rank_cn: `${league.name}${Math.max(1, home.rank + change)}` },
-    away: { rank_cn: `${league.name}${Math.max(1, away.rank - change)}` },
+    home: { rank_cn: `${league.name}${tables.placeOf(home, yearsAgo)}` },
+    away: { rank_cn: `${league.name}${tables.placeOf(away, yearsAgo)}` },
   })
   return {
-    compare: { title: '两队排名', cur: row('本赛季', 0), pre: row('上赛季', 1), for: row('前赛季', -2) },
+    compare: { title: '两队排名', cur: row('本赛季', 0), pre: row('上赛季', 1), for: row('前赛季', 2) },
   }
 }
 

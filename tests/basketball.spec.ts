@@ -118,8 +118,9 @@ test('The lines of an optimised football ticket cost what the user wants to spen
 
 test('A guest guesses one match and finds his ticket after the log-in', async ({ page, standin }) => {
   const bets = await openFromHome(page, '猜一场', '#home_danguanpeipage')
-  await bets.getByRole('tab', { name: '西甲' }).click()
-  await expect(bets.locator('article').first()).toContainText('西甲')
+  const league = standin.world.matches.onSale(2)[0]?.league.name ?? ''
+  await bets.getByRole('tab', { name: league }).click()
+  await expect(bets.locator('article').first()).toContainText(league)
   await bets.getByRole('tab', { name: '热点' }).click()
   await bets.locator('article').first().locator('.options button').first().click()
   await bets.getByRole('button', { name: '保存' }).click()

@@ -84,7 +84,9 @@ test('A user says who wins and finds it on top; what others write stays text', a
 
 test('A tab that failed can be asked again', async ({ page, standin }) => {
   standin.disturb('mc.data.ah.getAh', fail(), 1)
-  await page.goto(`/#basketmatch/${find(standin, 'over').id}`)
+  const { matches } = standin.world
+  const match = matches.basketballOn(matches.day()).find(({ league }) => league.name === '美篮')
+  await page.goto(`/#basketmatch/${match?.id}`)
   await tab(page, '让分').click()
   await shown(page).getByRole('button', { name: '点击重试' }).click()
   await expect(shown(page).getByText('最新盘口')).toBeVisible()

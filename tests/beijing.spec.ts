@@ -141,6 +141,7 @@ test('A filter leaves one sport and drops what was picked of the others', async 
 
 test('Days and scores stay as the user left them when a day folds and when a filter leaves few matches', async ({
   page,
+  standin,
 }) => {
   const list = await openPlay(page, '单场比分', '#home_scorepage')
   const first = list.locator('article').first()
@@ -153,7 +154,9 @@ test('Days and scores stay as the user left them when a day folds and when a fil
   await expect(score).toBeVisible()
 
   await list.getByRole('button', { name: '筛选' }).click()
-  await tap(page, '全清', '西甲', '确认')
+  // One league for each day.
+  const leagues = new Map(standin.world.beijing.issue().map(({ match }) => [match.day, match.league.name]))
+  await tap(page, '全清', ...leagues.values(), '确认')
   await expect(list.getByRole('button', { name: '筛选，已启用' })).toBeVisible()
   expect(await days.evaluateAll(all => all.map(day => day.ariaExpanded))).toEqual(['true', 'false', 'false'])
 })

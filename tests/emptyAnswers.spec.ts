@@ -13,7 +13,7 @@ const screens = [
   { kind: 'a list', come: open('feedbacklist'), again: pull, shows: '比分直播能不能' },
   { kind: 'a page with a head', come: open('lotterystore/2001/1'), again: retry, shows: '近30天成功出票' },
   { kind: 'a form', come: open('drawinput'), again: retry, shows: '添加银行卡提款' },
-  { kind: 'a betting page', come: open('sportterysoccermix'), again: retry, shows: '挪超' },
+  { kind: 'a betting page', come: open('sportterysoccermix'), again: retry, shows: '比甲' },
   { kind: 'a tab', come: (page: Page) => tap(page, '彩友圈'), again: pull, shows: '附近彩店老板人好' },
 ]
 

@@ -67,7 +67,8 @@ test('A goal changes the row where it stands; the table counts the season that w
 }) => {
   const found = played(standin)
   await openLeague(page, found.league.name)
-  const row = league(page).locator('article').filter({ hasText: found.home.name }).last()
+  const { home: host, away: guest } = found
+  const row = league(page).locator('article').filter({ hasText: host.name }).filter({ hasText: guest.name })
   await expect(row).toContainText("20'")
   await expect.poll(() => standin.push('soccer', { raw: 'nothing' })).toBe(1)
   const [home, away] = standing(found, standin.world.now).full

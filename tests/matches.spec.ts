@@ -250,8 +250,7 @@ test('A table that was left for another one is there when the user comes back to
   page,
   standin,
 }) => {
-  const isLeague = (it: { number: number }) => it.number % 9 !== 4
-  const match = standin.world.matches.on(standin.world.matches.day()).find(isLeague)
+  const match = standin.world.matches.on(standin.world.matches.day()).find(({ cup }) => !cup)
   standin.disturb('mc.data.match.getRank', late(600))
   await page.goto(`/#match/${match?.id}`)
   await shown(page).getByRole('tab', { name: '赛' }).click()

@@ -35,10 +35,11 @@ test('The list opens where matches are played, and a goal changes its one row', 
 
   const score = () => scores(page).locator('article .score').allTextContents()
   const before = await score()
+  const [home, away] = standing(match, standin.world.now).full
   broadcastOf(standin.world).goal(match, 'away')
-  await expect(row(page, match.home.name).locator('.score')).toHaveText('0:1')
+  await expect(row(page, match.home.name).locator('.score')).toHaveText(`${home}:${away + 1}`)
   const changed = (await score()).filter((text, at) => text !== before[at])
-  expect(changed).toEqual(['0:1'])
+  expect(changed).toEqual([`${home}:${away + 1}`])
   expect(standin.callsOf(LIST)).toHaveLength(1)
 })
 
@@ -92,13 +93,14 @@ test('A broken line comes back, and with it what happened meanwhile', async ({ p
   await openScores(page, standin)
   const [match] = played(standin)
   if (!match) throw new Error('Nobody plays')
+  const [home, away] = standing(match, standin.world.now).full
   standin.hangUp()
   match.goals.push({ minute: 10, side: 'home' })
-  await expect(row(page, match.home.name).locator('.score')).toHaveText('1:0')
+  await expect(row(page, match.home.name).locator('.score')).toHaveText(`${home + 1}:${away}`)
   expect(standin.callsOf(LIST)).toHaveLength(2)
   await listens(standin)
   broadcastOf(standin.world).goal(match, 'home')
-  await expect(row(page, match.home.name).locator('.score')).toHaveText('2:0')
+  await expect(row(page, match.home.name).locator('.score')).toHaveText(`${home + 2}:${away}`)
 })
 
 test('After a night the list is another one: it is read from its current matches on, whatever was looked for', async ({
@@ -107,7 +109,8 @@ test('After a night the list is another one: it is read from its current matches
 }) => {
   await openScores(page, standin)
   await scores(page).getByRole('button', { name: '比赛筛选' }).click()
-  await page.getByRole('button', { name: /^英超 \d/ }).click()
+  const [match] = played(standin)
+  await page.getByRole('button', { name: new RegExp(`^${match?.league.name} \\d`) }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(scores(page).getByRole('button', { name: '比赛筛选，已启用' })).toBeVisible()
 

@@ -9,9 +9,9 @@ import type { ArticleWire, getArticles } from '../../src/matches/news/api'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf } from '../answer'
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
-import type { BasketballMatch } from '../world/matches'
+import { finalPoints, type BasketballMatch } from '../world/matches'
 import { levelOf, type User } from '../world/users'
-import { finalPoints, ofBasketball } from './common'
+import { ofBasketball } from './common'
 
 const PAGE = 10
 const NOTES = [

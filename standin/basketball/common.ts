@@ -33,11 +33,6 @@ export function pointsOf(match: BasketballMatch, world: World): QuartersWire {
   )
 }
 
-export const finalPoints = ({ quarters }: BasketballMatch) =>
-  quarters.reduce(([home, away], [more, others]) => [home + more, away + others] as const, [
-    0, 0,
-  ] as readonly [home: number, away: number])
-
 /** The bookmakers' lines: what is added to the home side's points, and the total. */
 export const linesOf = ({ home, away }: BasketballMatch) => ({
   handicap: Math.round(away.strength - home.strength - 3) - 0.5,
@@ -50,7 +45,7 @@ export const isIn =
     home === team || away === team
 
 const DAYS = 130
-/** The nearest matches before `match`, or with a `step` of 1 after it. Teams rest on some days. */
+/** The nearest matches before `match`, or with a `step` of 1 after it. */
 export function around(
   world: World,
   match: BasketballMatch,
@@ -61,7 +56,6 @@ export function around(
   const found: BasketballMatch[] = []
   const noon = new Date(`${match.day}T12:00:00+08:00`).getTime()
   for (let day = 1; day <= DAYS && found.length < count; day++) {
-    if (day % 5 === 2 || day % 5 === 4) continue
     found.push(...world.matches.basketballOn(dayOf(new Date(noon + step * day * DAY))).filter(keep))
   }
   return found.slice(0, count)

@@ -9,10 +9,10 @@ import type {
 } from '../../src/matches/basket/record/api'
 import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
-import type { BasketballMatch } from '../world/matches'
+import { finalPoints, type BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'
 import { DAY, dayOf } from '../world/time'
-import { around, finalPoints, isIn, linesOf, nameOf, ofBasketball } from './common'
+import { around, isIn, linesOf, nameOf, ofBasketball } from './common'
 
 const teamOf = ({ home, away }: BasketballMatch, kind: PastOf) => (kind === 'away' ? away : home)
 
@@ -21,8 +21,9 @@ function marginOf(team: Team, match: BasketballMatch, handicap = 0) {
   const [home, away] = finalPoints(match)
   return (home + handicap - away) * (match.home === team ? 1 : -1)
 }
-const beatsLine = (team: Team, match: BasketballMatch) => marginOf(team, match, linesOf(match).handicap) > 0
-const isOver = (match: BasketballMatch) => {
+export const beatsLine = (team: Team, match: BasketballMatch) =>
+  marginOf(team, match, linesOf(match).handicap) > 0
+export const isOver = (match: BasketballMatch) => {
   const [home, away] = finalPoints(match)
   return home + away > linesOf(match).total
 }

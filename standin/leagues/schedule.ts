@@ -7,7 +7,8 @@ import { football } from '../scores/football'
 import type { World } from '../world'
 import type { BasketballMatch, Match } from '../world/matches'
 import { clockOf, dayOf, weekdayName } from '../world/time'
-import { grouped, placeOf, roundName, Season, seasonOf } from './season'
+import { roundName, Season } from '../world/season'
+import { grouped, idOf, placeOf, seasonOf } from './season'
 
 const FOOTBALL: Readonly<Record<number, string>> = { 0: '未', 31: '中', 100: '完' }
 const BASKETBALL: Readonly<Record<number, string>> = { 0: '未开始', 100: '完', 110: '加时完' }
@@ -68,13 +69,13 @@ function month(request: Request) {
 function round(request: Request) {
   const { params, world, push } = request
   broadcastOf(world).start(push)
-  const day = params.round_id || world.matches.day()
-  const season = seasonOf(world, params.season_id, day)
+  const season = seasonOf(world, params.season_id)
+  const day = params.round_id || season.days.findLast(day => day <= world.matches.day()) || season.starts
   const list = season.days.map(day => ({
     group_id: 0,
     stage_id: 0,
     round_id: day,
-    round_name: roundName('football', day),
+    round_name: roundName(season.league, day),
   }))
   const info: AnswerOf<typeof getRound> = {
     ...listed(season.football([day]), world),
@@ -84,11 +85,17 @@ function round(request: Request) {
 }
 
 function seasons({ params, world }: Request): AnswerOf<typeof getSeasons> {
-  const { sport, league, year } = seasonOf(world, params.id)
+  const { league, year } = seasonOf(world, params.id)
   return [0, 1, 2].map(ago => {
-    const { id, starts, ends } = new Season(world, sport, league, year - ago)
+    const season = new Season(world.matches, league, year - ago)
+    const { starts, ends } = season
     const [from, to] = [starts, ends].map(day => day.slice(2, 4))
-    return { season_id: id, season_name: `${from}/${to}${league.name}`, start_time: starts, end_time: ends }
+    return {
+      season_id: idOf(season),
+      season_name: `${from}/${to}${league.name}`,
+      start_time: starts,
+      end_time: ends,
+    }
   })
 }
 

@@ -11,6 +11,7 @@ import { squad } from '../basketball/players'
 import { basketball, PERIODS } from '../scores/basketball'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
+import { halfOf } from '../world/teams'
 import { dayOf, timeText } from '../world/time'
 import { playsOf, type Play, type Side } from './plays'
 
@@ -74,8 +75,8 @@ class Teller {
       home_name: match.home.name,
       AwayRank: match.away.rank,
       HomeRank: match.home.rank,
-      AwayFrom: match.away.rank % 2 ? '东部' : '西部',
-      HomeFrom: match.home.rank % 2 ? '东部' : '西部',
+      AwayFrom: halfOf(match.league, match.away),
+      HomeFrom: halfOf(match.league, match.home),
       status: Status,
       time: LiveTime,
       away: points('away'),

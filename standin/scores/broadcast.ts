@@ -3,7 +3,7 @@ import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
 import { basketball } from './basketball'
-import { football, isPlayed } from './football'
+import { football } from './football'
 import { recentBasketball, recentFootball } from './lists'
 
 type Push = Request['push']
@@ -11,14 +11,10 @@ type FootballNow = ReturnType<typeof football>
 type BasketballNow = ReturnType<typeof basketball>
 
 const PACE = 5000
-/** Every so many rounds there is a goal more than was to be expected, so that the lists are seen to live. */
-const ROUNDS_TO_GOAL = 4
-const MOST_GOALS = 7
 
 /** Tells the app what happens in the matches that are being played. */
 class Broadcast {
   private push: Push | undefined
-  private rounds = 0
   /** How each match stood when it was last told of. */
   private readonly football = new Map<string, FootballNow>()
   private readonly basketball = new Map<string, BasketballNow>()
@@ -30,24 +26,13 @@ class Broadcast {
     if (this.push) return
     this.push = push
     this.tell()
-    setInterval(() => {
-      if (++this.rounds % ROUNDS_TO_GOAL === 0) this.surprise()
-      this.tell()
-    }, PACE).unref()
+    setInterval(() => this.tell(), PACE).unref()
   }
 
-  /** Lets a side score now. */
+  /** Lets a side score now, for whoever can't wait until one does. */
   goal(match: Match, side: 'home' | 'away') {
     match.goals.push({ minute: standing(match, this.world.now).minute, side })
     this.tell()
-  }
-
-  private surprise() {
-    const open = recentFootball(this.world).filter(match => {
-      const now = standing(match, this.world.now)
-      return isPlayed(now) && now.full[0] + now.full[1] < MOST_GOALS
-    })
-    if (open.length) this.goal(this.world.random.pick(open), this.world.random.pick(['home', 'away']))
   }
 
   private tell() {

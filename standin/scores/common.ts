@@ -3,7 +3,8 @@ import { timeText } from '../world/time'
 
 export const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
 /** A number that always is the same for a name. */
-export const numberOf = (name: string) => [...name].reduce((sum, sign) => sum + sign.charCodeAt(0), 0)
+export const numberOf = (name: string) =>
+  [...name].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 99_991, 0)
 
 /** What the lists tell of a match of any sport. Its order is the weekday and the number within the day. */
 export const common = (match: AnyMatch<string>) => ({

@@ -1,14 +1,12 @@
 import type { ListedMatch } from '../../src/scores/match'
 import type { World } from '../world'
-import { standing, type Match, type Standing } from '../world/matches'
+import { standing, type Match } from '../world/matches'
 import { Random } from '../world/random'
 import { common, numberOf, seconds } from './common'
 
 const STATUS = { before: 0, first: 6, break: 31, second: 7, over: 100 }
 const HALF_TIME = 60 * 60
 const PLAYERS = '奥兰多 贝克尔 卡西诺 杜瓦尔 埃尔南 费拉罗 格兰特 霍尔姆 伊万科 若热 林德 莫罗'.split(' ')
-
-export const isPlayed = ({ phase }: Standing) => phase === 'first' || phase === 'second'
 
 /** Who has scored a goal; the one before him in the list has prepared it. */
 export const scorerOf = (match: Match, { minute, side }: Match['goals'][number], before = 0) =>

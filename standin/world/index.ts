@@ -4,6 +4,7 @@ import { Matches } from './matches'
 import { pictures } from './pictures'
 import { Random } from './random'
 import { stores, type Store } from './stores'
+import { Tables } from './tables'
 import { Tickets } from './tickets'
 import { Users } from './users'
 
@@ -24,6 +25,7 @@ export class World {
   private shift = 0
   readonly random: Random
   readonly matches: Matches
+  readonly tables: Tables
   readonly beijing: Beijing
   readonly pools: Pools
   readonly draws: Draws
@@ -38,7 +40,8 @@ export class World {
     this.random = new Random(seed)
     this.users = new Users(this.random.part('users'), tell)
     this.tickets = new Tickets(clock)
-    this.matches = new Matches(this.random.part('matches'), clock)
+    this.matches = new Matches(this.random.part('matches'), clock, team => this.tables.placeOf(team))
+    this.tables = new Tables(this.matches, clock)
     this.beijing = new Beijing(this.matches)
     this.pools = new Pools(this.matches, this.random.part('pools'), clock)
     this.draws = new Draws(this.random.part('draws'), clock)

@@ -100,7 +100,12 @@ export class Pools {
   private on(day: Date): Pool[] {
     if (!POOL_DAYS.includes(weekday(day))) return []
     const no = dayOf(day).slice(2, 4) + String(countInYear(day, POOL_DAYS)).padStart(3, '0')
-    const made = this.made.get(no) ?? this.make(no, this.matches.on(dayOf(day)).slice(-14))
+    const made =
+      this.made.get(no) ??
+      this.make(
+        no,
+        this.matches.on(dayOf(day)).filter(({ league }) => league.zone === 'europe'),
+      )
     this.made.set(no, made)
     return [made]
   }

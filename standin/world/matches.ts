@@ -1,7 +1,7 @@
 import { basketballOdds, footballOdds, type BasketballPlay, type FootballPlay, type Score } from './odds'
 import type { Random } from './random'
-import { basketballLeagues, footballLeagues, type League, type Team } from './teams'
-import { at, DAY, dayOf, MINUTE, weekdayName } from './time'
+import { basketballLeagues, footballLeagues, playsOn, type League, type Team, type Zone } from './teams'
+import { DAY, dayOf, MINUTE, weekdayName } from './time'
 
 type Side = 'home' | 'away'
 
@@ -38,6 +38,8 @@ export interface Match extends AnyMatch<FootballPlay> {
   sport: 'football'
   /** How many goals the sides are expected to score. */
   expected: readonly [home: number, away: number]
+  /** The round of the cup, where it isn't one of the league. */
+  cup: (typeof CUP_ROUNDS)[number] | undefined
   /** What is going to happen, by the match minute; a test may add to it. */
   goals: { minute: number; side: Side }[]
 }
@@ -47,8 +49,24 @@ export interface BasketballMatch extends AnyMatch<BasketballPlay> {
   quarters: readonly (readonly [home: number, away: number])[]
 }
 
-/** Kick-offs in minutes after noon: most in the evening and at night, some at any hour. */
-const BUSY = [240, 420, 450, 480, 510, 570, 600, 630, 660, 690, 720, 765, 780, 825, 900, 945, 1020]
+/** When matches begin, in China's time: at any hour somebody plays. */
+const KICK_OFFS: Readonly<Record<League['sport'], Partial<Record<Zone, string>>>> = {
+  football: {
+    asia: '12:30 13:30 14:30 15:30 16:30 17:30 18:30',
+    europe: '19:30 21:00 22:30 00:00 01:30 03:00 03:45',
+    southAmerica: '03:00 05:00 06:00 07:00 07:30 08:00 08:30',
+    america: '05:00 06:30 08:00 09:00 09:30 10:30 11:00',
+  },
+  basketball: {
+    asia: '15:30 19:35 20:00',
+    europe: '21:30 01:00',
+    america: '08:00 09:00 10:00 11:00',
+  },
+}
+/** In China's time, too, a day's second league of a zone doesn't begin with the first. */
+const LATER = 30
+/** The rounds of a league's cup. Every fourth week one match of it belongs to one. */
+export const CUP_ROUNDS = ['八分之一决赛', '四分之一决赛', '半决赛', '决赛'] as const
 const FOOTBALL_PLAYS: readonly FootballPlay[] = [
   'SportteryNWDL',
   'SportteryWDL',
@@ -73,9 +91,10 @@ export class Matches {
   constructor(
     private readonly random: Random,
     private readonly now: () => Date,
+    placeOf: (team: Team) => number,
   ) {
-    this.leagues = footballLeagues(random.part('football'))
-    this.basketballLeagues = basketballLeagues(random.part('basketball'))
+    this.leagues = footballLeagues(random.part('football'), placeOf)
+    this.basketballLeagues = basketballLeagues(random.part('basketball'), placeOf)
   }
 
   /** The betting day, `days` from the present one: it runs from noon to noon. */
@@ -86,16 +105,13 @@ export class Matches {
   on(day: string): Match[] {
     return kept(this.days, day, () => {
       const random = this.random.part(`football/${day}`)
-      const isWeekend = /[五六日]/.test(weekdayName(at(noon(day), '12:00')))
-      return this.plan(random, this.leagues, day, isWeekend ? 46 : 32).map(plan =>
-        footballMatch(plan, random),
-      )
+      return planned(random, this.leagues, day).map(plan => footballMatch(plan, random))
     })
   }
   basketballOn(day: string): BasketballMatch[] {
     return kept(this.basketballDays, day, () => {
       const random = this.random.part(`basketball/${day}`)
-      return this.plan(random, this.basketballLeagues, day, 12).map(plan => basketballMatch(plan, random))
+      return planned(random, this.basketballLeagues, day).map(plan => basketballMatch(plan, random))
     })
   }
 
@@ -124,20 +140,55 @@ export class Matches {
     return all.filter(match => match.closes > this.now())
   }
 
-  private plan(random: Random, leagues: readonly League[], day: string, count: number): Plan[] {
-    const pairs = leagues.flatMap(league => {
-      const teams = random.some(league.teams)
-      return teams.flatMap((home, i) => {
-        const away = teams[i + 1]
-        return i % 2 === 0 && away ? [{ league, home, away }] : []
-      })
-    })
-    return random
-      .some(pairs, count)
-      .map((pair, i) => Object.assign(pair, { minutes: i < 23 ? i * 60 + 30 : random.pick(BUSY) }))
-      .toSorted((a, b) => a.minutes - b.minutes)
-      .map((pair, i) => Object.assign(pair, { day, number: i + 1 }))
+  leagueOf(team: Team): League {
+    const league = [...this.leagues, ...this.basketballLeagues].find(({ teams }) => teams.includes(team))
+    if (!league) throw new Error(`${team.name} has no league`)
+    return league
   }
+}
+
+/** The matches of a day, by when they begin. */
+const planned = (random: Random, leagues: readonly League[], day: string): Plan[] =>
+  leagues
+    .filter(league => playsOn(league, noon(day)))
+    .flatMap((league, place, all) => {
+      const isSecond = all.findIndex(({ zone }) => zone === league.zone) < place
+      const hours = KICK_OFFS[league.sport][league.zone]?.split(' ') ?? []
+      return random.some(pairsOf(league, day)).map((pair, at) => ({
+        ...pair,
+        league,
+        day,
+        minutes: afterNoon(hours[at] ?? '') + (isSecond ? LATER : 0),
+        cup: at === 0 && league.sport === 'football' ? cupRound(weekOf(day) + place) : undefined,
+      }))
+    })
+    .toSorted((a, b) => a.minutes - b.minutes)
+    .map((plan, at) => ({ ...plan, number: at + 1 }))
+
+const afterNoon = (clock: string) => {
+  const [hours = 0, minutes = 0] = clock.split(':').map(Number)
+  return ((hours + 12) % 24) * 60 + minutes
+}
+
+const daysSince2000 = (day: string) => Math.round((Date.parse(day) - Date.parse('2000-01-01')) / DAY)
+const weekOf = (day: string) => Math.floor(daysSince2000(day) / 7)
+
+const cupRound = (week: number) => (week % 4 === 0 ? CUP_ROUNDS[(week / 4) % CUP_ROUNDS.length] : undefined)
+
+/** Who plays whom: everybody meets everybody, then again on the other's ground. */
+function pairsOf({ sport, teams }: League, day: string) {
+  // In basketball a round takes two days.
+  const round = sport === 'football' ? weekOf(day) : Math.floor(daysSince2000(day) / 2)
+  const [first, ...others] = teams
+  const turn = round % others.length
+  const row = [first, ...others.slice(turn), ...others.slice(0, turn)] as Team[]
+  const isReturn = Math.floor(round / others.length) % 2 === 1
+  const pairs = row.slice(0, row.length / 2).map((team, at) => {
+    const other = row.at(-1 - at) as Team
+    const isAtHome = (at === 0 ? turn : at) % 2 === 0
+    return isAtHome === isReturn ? { home: other, away: team } : { home: team, away: other }
+  })
+  return sport === 'football' ? pairs : pairs.filter((_, at) => (at + daysSince2000(day)) % 2 === 0)
 }
 
 interface Plan {
@@ -147,6 +198,7 @@ interface Plan {
   day: string
   number: number
   minutes: number
+  cup: Match['cup']
 }
 
 const noon = (day: string) => new Date(`${day}T12:00:00+08:00`)
@@ -233,6 +285,11 @@ export interface Standing extends Score {
   minute: number
 }
 
+export const finalPoints = ({ quarters }: BasketballMatch) =>
+  quarters.reduce(([home, away], [more, others]) => [home + more, away + others] as const, [
+    0, 0,
+  ] as readonly [home: number, away: number])
+
 export function standing(match: Match, now: Date): Standing {
   const passed = Math.floor((now.getTime() - match.starts.getTime()) / MINUTE)
   const [phase, minute] = phaseAfter(passed)
@@ -245,8 +302,8 @@ export function standing(match: Match, now: Date): Standing {
 /** Two halves of 45 minutes and a break of 15. */
 function phaseAfter(minutes: number): [Standing['phase'], number] {
   if (minutes < 0) return ['before', 0]
-  if (minutes < 45) return ['first', minutes + 1]
+  if (minutes < 45) return ['first', minutes]
   if (minutes < 60) return ['break', 45]
-  if (minutes < 105) return ['second', minutes - 14]
+  if (minutes < 105) return ['second', minutes - 15]
   return ['over', 90]
 }
