@@ -1,5 +1,5 @@
 import type * as api from '../src/posts/api'
-import type { getOwnTickets } from '../src/posts/compose/attached'
+import type { getOwnTickets } from '../src/posts/compose/api'
 import type { sendFollow } from '../src/posts/follow'
 import type { Kind } from '../src/posts/kinds'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'

@@ -1,11 +1,10 @@
-import { readProject } from '@/betting/ticket/api'
+import { buyHeldTicket } from '@/betting/ticket/api'
 import { inRecords } from '@/betting/ticket/makeProject'
 import type { Ticket } from '@/tickets/ticket'
 import { Controller } from '@/shell/pages/Controller'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { askMethod, post, source, user } from '@/shell/requests/request'
 import { requireLogin } from '@/shell/session/session'
 import { TypedNumber } from '@/ui/fields/keypadRules'
 
@@ -14,24 +13,13 @@ const MOST_MONEY = 2_000_000
 /** The most that it can win for a multiple of 1. */
 export const prizeOfOne = (ticket?: Ticket) => ticket?.prizes.latest?.most ?? 0
 
-const buyShared = ({ sharedId, author, picksId, period }: Ticket, Multiple: number) =>
-  askMethod(
-    'mc.trade.buy.buyLottery',
-    {
-      wager_owner_id: author.id,
-      DBWagerID: sharedId,
-      WagerID: picksId,
-      LotteryNo: period,
-      Multiple,
-      Open: 'no',
-      Share: 0,
-      Assure: 0,
-      Manner: 51,
-      ...source(),
-      ...user(),
-    },
-    readProject,
-    post,
+/** How the servers call a ticket that somebody else has shared. */
+const SHARED = 51
+const buyShared = ({ sharedId, author, picksId, period }: Ticket, times: number) =>
+  buyHeldTicket(
+    picksId,
+    { LotteryNo: period, MultiNum: times, Manner: SHARED },
+    { wager_owner_id: author.id, DBWagerID: sharedId },
   )
 
 /** A shared ticket that the user makes his own, as many times over as he likes. */

@@ -1,4 +1,4 @@
-import type { AttachedTicket } from '@/posts/compose/attached'
+import type { AttachedTicket } from '@/posts/compose/api'
 import type { ShareCard } from '@/shell/native/native'
 import { appIcon } from '@/shell/native/share'
 import type { Ticket } from './ticket'

@@ -1,7 +1,7 @@
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import TicketChoiceView from './TicketChoice.vue'
-import { getOwnTickets, type OwnTicket } from './attached'
+import { getOwnTickets, type OwnTicket } from './api'
 
 /** Lets the user choose one of his tickets for a post or a chat. */
 export class TicketChoice extends Page {

@@ -13,7 +13,7 @@ import type { Numeric } from '@/ui/numeric'
 import { gotoRewardInHtml } from '@/shell/native/webview'
 import TicketFormView from './TicketForm.vue'
 import { cancelPicture, publish } from '../api'
-import type { AttachedTicket } from './attached'
+import type { AttachedTicket } from './api'
 import { Composer } from './Composer'
 import { feeOf } from './fee'
 

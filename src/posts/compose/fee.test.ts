@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAttached } from './attached'
+import { readAttached } from './api'
 import { feeOf } from './fee'
 
 test.each([

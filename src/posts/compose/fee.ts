@@ -1,5 +1,5 @@
 import { priceText } from '@/rules/money'
-import type { AttachedTicket } from './attached'
+import type { AttachedTicket } from './api'
 
 /** What the readers of a ticket pay, and the button that sets it: what it says, and why it may not be used. */
 interface Fee {

@@ -5,7 +5,7 @@ import opinionForm from '@/opinions/OpinionForm'
 import { readUser } from '@/shell/session/api'
 import { session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
-import { readAttached } from './attached'
+import { readAttached } from './api'
 import postForm from './PostForm'
 import ticketForm from './TicketForm'
 
