@@ -11,7 +11,7 @@ export interface LoadOptions {
   refusal?: 'alert' | 'tip' | 'none'
   /** What is told when no answer came at all, unless the screen says so itself; nothing for ''. */
   silence?: string
-  /** Nothing is done here: when several such loads fail together, one word is enough. */
+  /** Fails in silence where the screen shows the failure of another load since it began. */
   onlyReads?: boolean
 }
 
@@ -58,7 +58,7 @@ export class Loader {
       return reply
     }
     failures.met++
-    // What is loaded together fails together: one word for it is enough. What was done needs its own.
+    // Whatever a page loads at once mostly fails for one reason, which is told once. But each deed that fails is told.
     const drawn = this.defaults.onlyReads ? before : failures.drawn
     if (reply.code === undefined)
       this.tell(silence, drawn, silence === NO_ANSWER || refusal === 'tip' ? tip : alert)

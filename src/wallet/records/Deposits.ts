@@ -1,5 +1,6 @@
 import { ordersPage } from './Orders'
 
+/** What the user has paid in. Only the native shell opens it. */
 export default ordersPage('RechargeRecordController', {
   pageId: 'record_rechargerecord',
   title: '充值记录',

@@ -15,7 +15,7 @@ import { openPlan } from './tickets'
 
 const PICTURES = 6
 
-/** The user's plans that are guaranteed to win, or else are made good. */
+/** The user's plans that are guaranteed to win, or else are made good. Only the native shell opens them. */
 export class GuaranteedPlansPage extends Page {
   readonly pageId = 'record_modelbaorecord'
   override readonly visit = 'wodebaozhuanjilu'

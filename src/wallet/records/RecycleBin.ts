@@ -14,7 +14,7 @@ const ways = {
 }
 const ALL = 'all'
 
-/** The recycle bin of the user's tickets. */
+/** The recycle bin of the user's tickets. Only the native shell opens it. */
 export class RecycleBin extends Page {
   readonly pageId = 'record_deleterecord'
   override readonly visit = this.pageId
