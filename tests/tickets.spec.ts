@@ -114,9 +114,7 @@ test('A late answer for one ticket never lets the user withdraw it in place of t
 
   await withdraw(ticket)
   await expect(ticket).toContainText('已撤销提交')
-  expect(
-    [...standin.callsOf('/ruvo/lottery/canceldirect/'), ...standin.callsOf('/ruvo/lottery/cancelgrab/')].map(
-      ({ params }) => params.pid,
-    ),
-  ).toEqual([second])
+  const cancelled = (from: string) =>
+    standin.callsOf(`/ruvo/lottery/cancel${from}/`).map(({ params }) => params.pid)
+  expect([cancelled('direct'), cancelled('grab')]).toEqual([[second], []])
 })

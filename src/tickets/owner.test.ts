@@ -5,6 +5,7 @@ import { Global } from '@/shell/Global'
 import { readUser } from '@/shell/session/api'
 import { endSession, startSession } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
+import plan from './PlanDetails'
 import page from './TicketDetails'
 import { ticketOf } from './ticket'
 
@@ -97,4 +98,23 @@ test('A shared ticket is copied with whose it is, as often as wanted', async () 
     Multiple: '3',
     Manner: '51',
   })
+})
+
+test.each([
+  ['a store', () => page.withdraw('store'), '/ruvo/lottery/canceldirect/', { pid: 'P1' }],
+  ['the pool', () => page.withdraw('grab'), '/ruvo/lottery/cancelgrab/', { pid: 'P1' }],
+  ['the periods to come', () => plan.stopPlan(), 'mc.buy.deal.StopPlan', { PlanId: 'L1' }],
+])('A ticket is taken back from %s, but only if its owner is sure', async (_, act, name, sent) => {
+  const asked = begin(OWNER)
+  const deeds = () => asked.filter(one => /cancel|Stop/.test(one.name))
+  await page.getDetailsDataFun('P1')
+  await plan.setData('L1')
+  for (const answer of ['no', 'yes']) {
+    const acting = act()
+    await vi.waitFor(() => expect(messageBox.box).toBeDefined())
+    expect(deeds()).toEqual([])
+    hideMsg(answer)
+    await acting
+  }
+  expect(deeds()).toEqual([{ name, params: expect.objectContaining(sent) }])
 })

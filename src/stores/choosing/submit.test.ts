@@ -2,11 +2,13 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Submission } from '@/betting/ticket/Submission'
 import type { BetTicket } from '@/betting/ticket/ticket'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
-import { answerAll } from '@/shell/testServers'
+import { answerAll, type Asked } from '@/shell/testServers'
+import other from './ChooseOtherStore'
 import choice from './ChooseStore'
 import page from './SubmitPage'
 
-const SUBMIT = '/ruvo/lottery/directstore/'
+const sentTo = (asked: readonly Asked[]) =>
+  asked.filter(({ name }) => name === '/ruvo/lottery/directstore/').map(({ params }) => params)
 const submissionOf = (LotteryType: string, Matches: string) =>
   new Submission(
     { pid: 'P1', ticket: { LotteryType, Matches, money: 48 } as BetTicket },
@@ -17,6 +19,7 @@ const submissionOf = (LotteryType: string, Matches: string) =>
 afterEach(() => {
   page.destroy()
   choice.destroy()
+  other.destroy()
 })
 
 test.each([
@@ -40,7 +43,7 @@ test.each([
   ['SportteryBasketMix', '20261222301:43', true],
 ])('%s %s goes to the store with its remark; asked first: %s', async (lottery, matches, asks) => {
   const asked = answerAll()
-  const sent = () => asked.filter(({ name }) => name === SUBMIT).map(({ params }) => params)
+  const sent = () => sentTo(asked)
   const submission = submissionOf(lottery, matches)
   await page.getDetailsDataFun(submission)
   submission.remark = '请尽快出票'
@@ -59,4 +62,22 @@ test.each([
   await vi.waitFor(() =>
     expect(sent()).toEqual([expect.objectContaining({ pid: 'P1', sid: '2002', type: 'common', remark })]),
   )
+})
+
+const ad = { id: '2004', name: '', price: '0.5', planId: '9', stars: 5, ratings: 0, served: 0 }
+test.each<[string, () => unknown, object]>([
+  ['the new store', () => other.selecteStoreFun('2003'), { type: 'common', sid: '2003', remark: '' }],
+  ['whoever takes it first', () => other.selecteStoreFun(), { type: 'grab', sid: '0', remark: '' }],
+  ['an advertised store', () => other.selecteStoreAdvFun(ad), { sid: '2004', plan_id: '9', remark: '' }],
+  ['one advertised beside it', () => (other.goBack(), page.chooseAd(ad)), { sid: '2004', plan_id: '9' }],
+])('A ticket whose store is changed goes to %s; its remark was for the last one', async (_, choose, sent) => {
+  const asked = answerAll()
+  const submission = submissionOf('SportteryNWDL', '1:3')
+  submission.remark = '请尽快出票'
+  await page.getDetailsDataFun(submission)
+  await other.getDataFun(submission)
+  choose()
+  await vi.waitFor(() => expect(other.isActive).toBe(false))
+  void page.submit()
+  await vi.waitFor(() => expect(sentTo(asked)).toEqual([expect.objectContaining(sent)]))
 })
