@@ -84,6 +84,14 @@ test('What may have been paid for a month is looked for, and not paid for a quar
   await expect(page.getByText(/可能重复扣款/)).toBeVisible()
   await tap(page, '取消')
   expect(standin.callsOf('/trade/order/fee/')).toHaveLength(1)
+
+  await page.getByRole('button', { name: /账户余额/ }).click()
+  await tap(page, '确定')
+  await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
+  await tap(page, '确认支付')
+  await expect
+    .poll(() => standin.callsOf('/trade/order/fee/').at(1)?.params)
+    .toMatchObject({ id: '3', money: '70' })
 })
 
 test('A discount that ends while the page is open gives way to the usual price', async ({

@@ -1,6 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { readUser } from '@/shell/session/api'
+import { session } from '@/shell/session/session'
+import { answerAll } from '@/shell/testServers'
+import readingFee from '@/wallet/ReadingFee'
 import { readAttached } from './api'
 import { feeOf } from './fee'
+import ticketForm from './TicketForm'
 
 test.each([
   // may ask for money, shared before, its fee, on sale, chosen: what is sent, what the button says and refuses
@@ -17,3 +22,21 @@ test.each([
     expect([amount, button?.text, button?.refusal]).toEqual(told)
   },
 )
+
+test('A fee is typed over the usual one, and later over the last', async () => {
+  answerAll()
+  session.userInfo = readUser({ UserID: '1', isFee: 'Y' })
+  ticketForm.setData(undefined)
+  ticketForm.attach(readAttached({ wager_id: 'W9' }))
+  for (const [before, typed] of [
+    ['6.66', '8.88'],
+    ['8.88', '9.99'],
+  ] as const) {
+    ticketForm.setFee()
+    await vi.waitFor(() => expect(readingFee.isActive).toBe(true))
+    expect(readingFee.fee).toBe(before)
+    readingFee.fee = typed
+    readingFee.confirm()
+    expect(ticketForm.asked?.amount).toBe(typed)
+  }
+})

@@ -1,17 +1,25 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import publishTicket from '@/betting/pools/PublishTicket'
+import type { BetTicket } from '@/betting/ticket/ticket'
 import groupMembers from '@/groups/GroupMembers'
 import type { ShownMatch } from '@/matches/ShownMatch'
+import type { Opinion } from '@/opinions/api'
 import opinionForm from '@/opinions/OpinionForm'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { closeSheet } from '@/shell/native/sheets'
 import { readUser } from '@/shell/session/api'
 import { session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
+import readingFee from '@/wallet/ReadingFee'
+import type { PoolsPlay } from '@/betting/pools/play'
 import { readAttached } from './api'
 import postForm from './PostForm'
 import ticketForm from './TicketForm'
 
 beforeEach(() => void (session.userInfo = readUser({ UserID: '1', isFee: 'Y' })))
 afterEach(() => {
-  for (const page of [groupMembers, opinionForm, postForm, ticketForm]) page.destroy()
+  for (const page of [groupMembers, opinionForm, postForm, publishTicket, readingFee, ticketForm])
+    page.destroy()
   vi.unstubAllGlobals()
 })
 
@@ -19,8 +27,8 @@ const subject = { id: '60012', kind: 'wager' } as const
 const match = { id: '7', eventId: 'e7', names: ['主队', '客队'], startTime: '' } as unknown as ShownMatch
 const choice = { play: 'plain', codes: ['3', '1'], scores: ['2:1'], handicap: '' } as const
 const LONG = '稳'.repeat(200)
-const say = (text: string, more: object) => {
-  opinionForm.getData({ match, sport: 'football' })
+const say = (text: string, more: object, before?: object) => {
+  opinionForm.getData({ match, sport: 'football' }, before as Opinion | undefined)
   opinionForm.text = text
   opinionForm.choose({ choice, ...more })
   return opinionForm.publish()
@@ -30,6 +38,26 @@ const share = (group: { id: string; name: string } | undefined, fee: string, act
   ticketForm.attach(readAttached({ wager_id: 'W9', wager_prize: -1 }))
   Object.assign(ticketForm, { text: '稳胆', fee, activityType })
   return ticketForm.postThreadData()
+}
+/** For the readers and at the price that the user has chosen on the way. */
+const sell = async () => {
+  publishTicket.setData({} as PoolsPlay, { LotteryType: 'ToTo', money: 64 } as BetTicket, [])
+  void publishTicket.audience.choose()
+  closeSheet('42')
+  publishTicket.setFee()
+  await vi.waitFor(() => expect(readingFee.isActive).toBe(true))
+  readingFee.fee = '9.99'
+  readingFee.confirm()
+  publishTicket.text = LONG
+  return publishTicket.postThreadData()
+}
+const relay = async (isTogether: boolean) => {
+  postForm.setData({ mode: 'relay', subject })
+  const choosing = postForm.showFiterPanel()
+  closeSheet('42')
+  await choosing
+  Object.assign(postForm, { text: '同意', isTogether, mayTogether: true })
+  return postForm.postThreadData()
 }
 const answer = (more: object = {}) => {
   postForm.setData({ mode: 'reply', subject, answered: { userName: '老张', text: '看好主队' } })
@@ -51,6 +79,18 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
     { content: LONG, privacy: 'open', fee: '8.88' },
   ],
   [
+    'another text of an opinion for nobody else',
+    () => say('更看好', {}, { text: '看好', isPrivate: true }),
+    'mc.data.attitude.Vote',
+    { content: '更看好', privacy: 'hide' },
+  ],
+  [
+    'a pools ticket for sale',
+    sell,
+    'mc.trade.lottery.publishwager',
+    { LotteryType: 'ToTo', content: LONG, share: '42', fee: '9.99' },
+  ],
+  [
     'a ticket at a price',
     () => share(undefined, '8.88', 'rebate'),
     '/user/entity/relay/',
@@ -61,6 +101,18 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
     () => share({ id: '42', name: '小组' }, ''),
     '/user/entity/relay/',
     { id: 'W9', type: 'wager', share: '42', fee: '', promotion_type: '' },
+  ],
+  [
+    'a relay for a group',
+    () => relay(false),
+    '/user/entity/relay/',
+    { content: '同意', id: '60012', type: 'wager', share: '42' },
+  ],
+  [
+    'a relay for a group with a comment',
+    () => relay(true),
+    '/user/group/RelayAndComment/',
+    { content: '同意', entity_id: '60012', share: '42' },
   ],
   [
     'an answer',
@@ -98,4 +150,34 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
       expect.objectContaining(sent),
     ]),
   )
+})
+
+test('A member is removed from his group only if its founder is sure', async () => {
+  const asked = answerAll()
+  const removed = () => asked.filter(({ name }) => name === '/user/group/remove/')
+  groupMembers.setData(1, 42)
+  for (const answer of ['cancel', 'ok']) {
+    const removing = groupMembers.remove({ id: '1002' } as Parameters<typeof groupMembers.remove>[0])
+    await vi.waitFor(() => expect(messageBox.box).toBeDefined())
+    expect(removed()).toEqual([])
+    hideMsg(answer)
+    await removing
+  }
+  expect(removed()).toMatchObject([{ params: { group_id: '42', u_id: '1002' } }])
+})
+
+test('What was written on a match waits for its author alone', () => {
+  answerAll()
+  const begin = (id: string) => {
+    session.userInfo = readUser({ UserID: id })
+    opinionForm.getData({ match, sport: 'football' })
+    return [opinionForm.text, opinionForm.fee]
+  }
+  begin('1')
+  opinionForm.draft?.type('看好')
+  opinionForm.choose({ fee: '8.88' })
+  opinionForm.destroy()
+  expect(begin('2')).toEqual(['', ''])
+  opinionForm.destroy()
+  expect(begin('1')).toEqual(['看好', '8.88'])
 })
