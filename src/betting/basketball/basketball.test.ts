@@ -50,6 +50,21 @@ test('odds, handicap and total are found by their places', () => {
   expect(match?.odds).toMatchObject({ 23: '1.4', 20: '2.6', 33: '1.7', 43: '1.75', '01': '4', 11: '10' })
 })
 
+test('the slip names what is picked with the line that it is measured against', () => {
+  pick('23,33,30,43,40,11')
+  const names = Basket.slip.picked.flatMap(({ match, options }) =>
+    options.map(option => [option.code, Basket.play.look.label?.(match, option)]),
+  )
+  expect(Object.fromEntries(names)).toEqual({
+    23: '主胜',
+    33: '主-5.5胜',
+    30: '主-5.5负',
+    43: '大于221.5分',
+    40: '小于221.5分',
+    11: '客胜1-5',
+  })
+})
+
 test.each<[string[], string, string, number]>([
   [['33'], '1:33', '1_1', 202],
   // Who wins is never sold alone.

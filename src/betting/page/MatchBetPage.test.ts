@@ -128,7 +128,8 @@ test('a pick whose play is no longer sold goes, too', async () => {
   await open(Football, 1, 2, 3)
   for (const match of Football.matches.slice(0, 1)) void Football.slip.toggle(match, '13')
   vi.setSystemTime(new Date('2026-12-22T18:00:00'))
-  Matches = [match(1, '20:00', { Marketing: { SportteryWDL: 1 } }), match(2, '21:00')]
+  const stopped = match(3, '22:00', { EnableBuy: 'N' })
+  Matches = [match(1, '20:00', { Marketing: { SportteryWDL: 1 } }), match(2, '21:00'), stopped]
   await Football.enter()
   expect([Football.ticket.Matches, messageBox.notice?.message]).toEqual(['1:13;2:16', '已选的2场已停止销售'])
 })
@@ -215,7 +216,9 @@ test('the servers get what is ticked on the screen, in its order', async () => {
   await open(Football)
   expect(await filter([12, 7, 5], ['5', '12'])).toBe('12,5')
   // The first one has no match any more.
+  Filter.lengths.away = 3
   expect(await filter([7, 5], [])).toBe('5')
+  expect(['home', 'away'].map(side => asked.at(-1)?.get(`${side}ContinueType`))).toEqual(['2', '3'])
 })
 
 test('a ticket that was saved is still known as such when the list is renewed under its picks', async () => {
