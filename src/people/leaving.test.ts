@@ -7,13 +7,14 @@ import { ShownHome } from '@/products/odds/HomePage'
 import { LiveList } from '@/scores/LiveList'
 import { lotteries } from '@/scores/lotteries'
 import { readUser } from '@/shell/session/api'
-import { endSession, startSession } from '@/shell/session/session'
+import { endSession, refreshAccount, session, startSession } from '@/shell/session/session'
 import { getMsgNum, news } from '@/shell/session/unread'
 import statements from '@/wallet/BettingMoneyStatements'
 
 /** What the servers tell the first user; the next one has none of it. */
 const HIS: Readonly<Record<string, unknown>> = {
   '/user/message/mycount/': { num: 3 },
+  '/user/account/verifyInfo': { isAuthPhone: 'Y', level: 'Buy' },
   '/user/group/getlist/': { total: 1, list: [{ id: 7, name: '小组' }] },
   '/user/member/info/': { user_id: '1', user_name: '一' },
   '/jingcai/betting/mypurchased': { list: [{ type: 'rebound' }] },
@@ -53,6 +54,7 @@ test.each<[string, load: () => unknown, held: () => unknown]>([
   ['products', () => hub.bought.reload(), () => hub.bought.items.length],
   ['tickets', () => scores.load(), () => scores.ticketCount],
   ['money', () => statements.getData('cash'), () => statements.balances[0]?.[1] === '286.50'],
+  ['account', refreshAccount, () => session.account?.isBuyer],
   ['rights', () => home.license.load(), () => home.license.isHeld],
 ])('Nobody gets the %s of the user before him, nor what was still on its way', async (_, load, held) => {
   enter('1', 'first')

@@ -48,6 +48,19 @@ test.each<[IsSetDealPass: string, PayLock: string, asked: readonly string[]]>([
   },
 )
 
+test('A payment password that was typed goes with its dialog', async () => {
+  session.userInfo = readUser({ UserID: '1', IsSetDealPass: 'Y', PayLock: 'Y' })
+  answerAll(SELLS)
+  const { checkout } = paymentPage
+  await paymentPage.getData({ id: 5, type: 'news', name: '老张', fee: '8.50' })
+  for (const _ of ['first', 'again']) {
+    await paymentPage.choose(paymentPage.ways[0]!)
+    expect([checkout.step?.name, checkout.password]).toEqual(['password', ''])
+    checkout.password = 'pay2026!'
+    checkout.closeDialog()
+  }
+})
+
 test('A product is paid for at the price of its term, to the cent', async () => {
   session.userInfo = readUser({ UserID: '1', IsSetDealPass: 'Y', PayLock: 'N' })
   const price = [
