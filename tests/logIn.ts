@@ -7,10 +7,10 @@ import { expect } from './app'
 /** Types what stands in the picture. */
 export async function typeCaptcha(page: Page, { world }: Standin, placeholder: string) {
   const picture = page.getByRole('button', { name: '换一张验证码' }).locator('img')
+  // Each picture has a code of its own, and the last one's holds until it comes.
+  await picture.evaluate((image: HTMLImageElement) => image.decode())
   const session = /sessid=(\d+)/.exec((await picture.getAttribute('src')) ?? '')?.[1]
-  const code = () => captchasOf(world).codeOf(session)
-  await expect.poll(code).not.toBe('')
-  await page.getByPlaceholder(placeholder).fill(code())
+  await page.getByPlaceholder(placeholder).fill(captchasOf(world).codeOf(session))
 }
 
 /** Logs the demo user in on the page that a guest has been led to. */
