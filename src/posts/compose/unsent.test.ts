@@ -8,7 +8,7 @@ import type { Page } from '@/shell/pages/Page'
 import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
 import rateStore from '@/stores/RateStore'
-import { readAttached } from './attached'
+import { readAttached } from './api'
 import postForm from './PostForm'
 import ticketForm from './TicketForm'
 
