@@ -31,6 +31,22 @@ test('a guest logs in by SMS and is back where he was, where nothing is done tha
   expect(standin.callsOf('/user/relation/follow/').map(call => call.params.uid)).toEqual([wanted?.id])
 })
 
+test('a code that went to a mistyped number doesn’t keep the right one waiting', async ({
+  page,
+  standin,
+}) => {
+  await page.goto('/#login')
+  await page.getByPlaceholder('请输入手机号').fill('13900139000')
+  await typeCaptcha(page, standin, '图片验证码')
+  await expect(page.getByText(/^\d+S$/)).toBeVisible()
+  await logInBySms(page, standin)
+  await expect(page.locator('#user_login')).toHaveCount(0)
+  expect(standin.callsOf('mc.user.oauth2.sendsms').map(call => call.params.phone)).toEqual([
+    '13900139000',
+    DEMO_MOBILE,
+  ])
+})
+
 test('a password opens the app with the right captcha only, and the log-in lasts', async ({
   page,
   standin,
@@ -189,6 +205,25 @@ test.describe('in the Android shell', () => {
     await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-2')
     await expect.poll(users).toEqual([String(id), '', String(id)])
     await expect(page.getByPlaceholder('请设置用户名')).toHaveCount(0)
+  })
+
+  test('whoever doesn’t want a name for his outside account may log in another way, and goes on', async ({
+    page,
+    standin,
+    shell,
+  }) => {
+    const [user] = standin.world.users.all
+    if (!user) throw new Error('There is no user')
+    await page.goto('/#addbank')
+    await expect.poll(() => shell.calls('oneClickLogin')).toHaveLength(1)
+    await shell.tell('handleQQLoginCallBack', 'name', 'uid-1', 'token-1')
+    await expect(page.getByPlaceholder('请设置用户名')).toBeVisible()
+    // Taps that follow each other at once ask for the shell's page only once.
+    await page.waitForTimeout(900)
+    await button(page, '返回').click()
+    await expect.poll(() => shell.calls('oneClickLogin')).toHaveLength(2)
+    await shell.tell('handleOneClickLoginCallBack', standin.world.users.logIn(user))
+    await expect(page.getByRole('heading', { name: '添加储蓄卡' })).toBeVisible()
   })
 
   test('whoever has gone elsewhere by the time he is in stays there', async ({ page, standin, shell }) => {

@@ -36,6 +36,8 @@ export class Login extends EntryPage {
   readonly sms = new Loader(quiet)
   /** Until when the next SMS has to wait, in milliseconds; 0 when it may be asked for. */
   smsUntil = 0
+  /** The number that the last one went to. */
+  private smsNumber = ''
 
   username = ''
   password = ''
@@ -86,12 +88,13 @@ export class Login extends EntryPage {
 
   private async sendCode() {
     if (!this.checkPhone()) return
-    const { code, sessid } = this.smsCaptcha
-    const reply = await this.sms.load(sendSms(this.number, code.text, sessid))
+    const { number, smsCaptcha } = this
+    const reply = await this.sms.load(sendSms(number, smsCaptcha.code.text, smsCaptcha.sessid))
     if (!reply) return
     if (reply.ok) {
       this.tell('已发送验证码，请注意查收')
       this.smsUntil = Date.now() + WAIT
+      this.smsNumber = number
     } else if (reply.code === undefined) this.error = NO_ANSWER
     else {
       this.error = reply.code_str || '发送手机号错误,请重新填写'
@@ -99,6 +102,11 @@ export class Login extends EntryPage {
     }
   }
 
+  /** Another number than the one that the code went to has to wait for nothing. */
+  override edited() {
+    super.edited()
+    if (this.smsUntil && this.number !== this.smsNumber) this.endWait()
+  }
   endWait() {
     this.smsUntil = 0
     void this.smsCaptcha.refresh()

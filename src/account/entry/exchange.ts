@@ -1,13 +1,12 @@
 import { agrees, alert } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
-import type { Action } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { NO_ANSWER } from '@/shell/requests/connection'
 import { knownToken } from '@/shell/session/session'
 import { getAlipayCode, logInByPartner } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
-import { enter, hold } from './gate'
+import { backToShell, enter, hold } from './gate'
 import { keepAccount, partners, takeProof } from './partners'
 import type { Binding } from './PartnerAccount'
 
@@ -21,7 +20,7 @@ export async function exchange(partner: Binding) {
   if (!reply.ok) return refuse(reply.code === undefined ? NO_ANSWER : reply.code_str || '登录失败，请重试')
   if (partner !== 'alipay') keepAccount(partners[partner].type)
   const { token, name } = reply.info
-  const choose = (back?: Action) => {
+  const choose = (back = backToShell()) => {
     const page = import('./PartnerAccount').then(({ trustedLogins }) => ({ default: trustedLogins[partner] }))
     void open(page, page => page.start(proof, reply.info), back)
   }

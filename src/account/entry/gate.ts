@@ -88,6 +88,18 @@ export const login = (then: Action = () => {}, back?: Action, afterRegistration?
   else void showLoginPage()
 }
 
+/** The way back to the shell's own log-in page, with the same errand; none from a page that was opened on another one. */
+export function backToShell(): Action | undefined {
+  if (entries().length) return undefined
+  const { goOn, back, afterRegistration } = openErrand() ?? {}
+  const leave = backTo()
+  return () => {
+    leave()
+    // With the page that is left his errand goes, too.
+    queueMicrotask(() => login(goOn, back, afterRegistration))
+  }
+}
+
 async function mobile(then: Action, back?: Action) {
   const isReady = await agrees('需要先进行手机认证，才能继续！', { yes: '去认证', maskCloses: true })
   if (isReady) void open(import('../identity/VerifyMobile'), page => page.setData(0, then), back)

@@ -8,6 +8,8 @@ export class MobileCode {
   text = ''
   /** Until when the next one has to wait, in milliseconds; 0 when it may be asked for. */
   until = 0
+  /** The number that it went to: another one has to wait for nothing. */
+  private mobile = ''
   /** The user has asked for a code, and may wonder where it is. */
   hasAsked = false
   readonly asking = new Loader({ busy: 'none' })
@@ -20,7 +22,13 @@ export class MobileCode {
     this.hasAsked = true
     if (this.until || this.asking.isLoading) return
     const reply = await this.asking.load(toItsEnd(sendMobileCode(mobile)))
-    if (reply?.ok) this.until = Date.now() + reply.info * 1000
+    if (!reply?.ok) return
+    this.mobile = mobile
+    this.until = Date.now() + reply.info * 1000
+  }
+  /** The user has put another number in the place of the one that the code is for. */
+  changeTo(mobile: string) {
+    if (mobile !== this.mobile) this.until = 0
   }
 
   reset() {

@@ -18,6 +18,11 @@ export abstract class NewMobilePage extends FormPage {
     if (this.passes(this.numberCheck)) await this.code.ask(this.mobile)
   }
 
+  override edited() {
+    super.edited()
+    this.code.changeTo(this.mobile)
+  }
+
   /** Sends the proof that `mobile` is the user's; it may have been another user's so far. */
   protected async verify(mobile: string, send: () => Promise<Reply<unknown>>) {
     const reply = await this.change(mobile, send)
