@@ -25,6 +25,7 @@ export const standin = (): Plugin => ({
     server.middlewares.use((req, res, next) => {
       latest().then(({ handle }) => handle(req, res, next), next)
     })
+    server.httpServer?.once('listening', () => console.log(HINT))
     server.httpServer?.on('upgrade', (req, socket, head) => void current?.upgrade(req, socket, head))
   },
   async configurePreviewServer(server) {
