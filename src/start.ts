@@ -58,6 +58,7 @@ export async function start(channel: Promise<() => void>) {
   await agreeing
   startRouter(routes)
   if (hasShell()) void import('@/shell/native/aliases')
+  else if (onWebPage()) import('@/shell/pages/browser').catch(() => {})
 }
 
 /** The tabs that a channel mode leaves out; the first one left is where the app opens. */

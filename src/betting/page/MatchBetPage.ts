@@ -71,12 +71,15 @@ export class MatchBetPage extends TicketMaker {
     return this.play.pageId
   }
 
+  override get unsaved() {
+    return this.staysAlive ? '' : this.lostByReload
+  }
   /**
    * One match is soon picked again. A ticket may have been saved here or on a page that finishes it, which writes it in
    * a way of its own: only its matches are the same.
    */
-  override get unsaved() {
-    const { slip, staysAlive, play, links } = this
+  override get lostByReload() {
+    const { slip, play, links } = this
     const { length } = slip.picked
     const { LotteryTypeStr } = play.ticket
     const matches = slip.picked.map(({ match }) => match.order).join(',')
@@ -87,7 +90,7 @@ export class MatchBetPage extends TicketMaker {
     })
     // Several pages sell the same lottery.
     const name = links.find(({ pageId }) => pageId === this.pageId)?.name ?? LotteryTypeStr
-    return staysAlive || length < 2 || isDone ? '' : `${name}已选的${length}场还没保存，确定离开？`
+    return length < 2 || isDone ? '' : `${name}已选的${length}场还没保存，确定离开？`
   }
 
   override show() {

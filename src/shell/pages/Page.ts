@@ -73,6 +73,10 @@ export abstract class Page extends Controller {
   get written(): Written | undefined {
     return undefined
   }
+  /** The same for a reload, which takes along pages that stay alive, too. */
+  get lostByReload() {
+    return this.unsaved
+  }
   /** What he has made here is on its way: nothing of it is lost when he goes. */
   isSending = false
   /**

@@ -21,12 +21,18 @@ export function GC(keep: string | readonly string[] = []) {
   }
 }
 
+/** Closes the question or the pop-up that lies on top; false when there is none. */
+export function closeTop(): boolean {
+  if (!messageBox.box) return closeTopPopup(viewport.active?.pageId)
+  hideMsg()
+  return true
+}
+
 /** One press of the phone's Back key: whatever lies on top goes first, then the page, then the app. */
 export function checkBack() {
   const page = viewport.active
   if (!viewport.main || !page) return
-  if (messageBox.box) return hideMsg()
-  if (closeTopPopup(page.pageId)) return
+  if (closeTop()) return
   if (page !== viewport.main) {
     if (!page.isStubborn) void page.tapBack()
     return

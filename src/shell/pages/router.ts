@@ -21,7 +21,8 @@ export const afterWait = (go: () => void) => (isFollowing ? () => follow(go) : g
 /** Starts to follow the address's fragment, beginning with the one that stands there now. */
 export function startRouter(table: readonly Route[]) {
   routes = table
-  window.addEventListener('hashchange', followAddress)
+  // In a browser, Back leads to old addresses, too: to entries of its history that have a state by then.
+  window.addEventListener('hashchange', () => history.state === null && followAddress())
   followAddress()
 }
 

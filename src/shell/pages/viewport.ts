@@ -47,3 +47,9 @@ class Viewport {
 }
 
 export const viewport = shallowReactive(new Viewport())
+
+/** Loads the app anew. Whatever is open closes first, or the browser would ask whether it may. */
+export function restart() {
+  viewport.pages.length = 0
+  location.reload()
+}

@@ -1,5 +1,6 @@
 import { agrees, tip } from '../dialogs/dialogs'
 import { Unfetched } from '../files'
+import { restart } from '../pages/viewport'
 
 export const NO_ANSWER = '网络异常，请稍后重试'
 /** For a refusal without words. */
@@ -17,7 +18,7 @@ export function tellMissing(reason: unknown) {
   else void offerRestart()
 }
 async function offerRestart() {
-  if (await agrees('页面加载失败，请重新打开应用', { yes: '重新打开' })) location.reload()
+  if (await agrees('页面加载失败，请重新打开应用', { yes: '重新打开' })) restart()
 }
 
 /** Tells the user when the device has no connection at all; true when it had to. */

@@ -6,7 +6,7 @@ import { native } from '../native/native'
 import type { Action } from '../pages/Page'
 import { afterWait } from '../pages/router'
 import { searched, store } from './storage'
-import { viewport } from '../pages/viewport'
+import { restart, viewport } from '../pages/viewport'
 
 export { session, type UserInfo }
 
@@ -28,7 +28,7 @@ export const knownToken = () => session.access_token || storedToken()
 // Whoever logs out in one window of the browser has left the others, too.
 addEventListener('storage', ({ key }) => {
   const isToken = key === TOKEN || key === null
-  if (isToken && session.access_token && storedToken() !== session.access_token) location.reload()
+  if (isToken && session.access_token && storedToken() !== session.access_token) restart()
 })
 
 function keepToken(token: string) {

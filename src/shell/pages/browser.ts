@@ -1,0 +1,61 @@
+import { exitPrompt, checkBack, closeTop } from './navigator'
+import { viewport } from './viewport'
+
+// What a browser brings along where there is no native shell: its Back, a keyboard, a reload and a mouse.
+
+/** How often Back can be pressed without a tap in between. */
+const MOST = 10
+
+/** The number of the entry in the browser's history where the user is. Back leads to a lower one. */
+let entry = Number(history.state ?? 0)
+const number = (value: number) => history.replaceState((entry = value), '')
+const add = () => history.pushState(++entry, '')
+
+number(entry)
+// Browsers pass over entries that no tap has made.
+addEventListener(
+  'click',
+  ({ isTrusted }) => {
+    if (!isTrusted) return
+    if (entry === 0) add()
+    if (entry < MOST) add()
+  },
+  true,
+)
+// A link has made one of its own.
+addEventListener('hashchange', () => history.state === null && number(entry + 1))
+addEventListener('popstate', ({ state }: PopStateEvent) => {
+  if (state === null) return
+  const isBack = state < entry
+  entry = state
+  if (!isBack || exitPrompt.isShown) return
+  checkBack()
+  // The next press is the browser's own.
+  if (exitPrompt.isShown && entry > 0) history.go(-entry)
+})
+
+addEventListener('keydown', event => {
+  // 229 is what older browsers say while a word is being composed.
+  if (event.key === 'Escape' && !event.isComposing && event.keyCode !== 229) closeTop()
+})
+
+/** Leads to another app. Browsers take that for leaving, though the page stays. */
+const CALL = 'a[href^="tel:"], a[href^="sms:"], a[href^="mailto:"]'
+let isCall = false
+addEventListener(
+  'click',
+  ({ target }) => (isCall = target instanceof Element && target.closest(CALL) !== null),
+)
+addEventListener('beforeunload', event => {
+  if (isCall) return void (isCall = false)
+  if (!viewport.pages.some(page => page.lostByReload)) return
+  event.preventDefault()
+  // Older browsers want this.
+  event.returnValue = true
+})
+
+if (!('ontouchstart' in window)) {
+  void import('@vant/touch-emulator').catch(() => {})
+  // A picture that is dragged away takes the mouse's button along: the list would follow it from then on.
+  addEventListener('dragstart', event => event.preventDefault())
+}
