@@ -123,6 +123,15 @@ test('What the servers write above the lotteries leads where it says, and nowher
   expect(await page.title()).not.toBe('1')
 })
 
+test('Who hears the app reads on at the title of a page, and then where he was', async ({ page }) => {
+  await page.goto('/')
+  const entry = page.getByRole('button', { name: '全彩种选号' })
+  await entry.press('Enter')
+  await expect(page.getByRole('heading', { name: '全部彩票' })).toBeFocused()
+  await page.getByRole('button', { name: '返回' }).press('Enter')
+  await expect(entry).toBeFocused()
+})
+
 test.describe('With motion', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
