@@ -10,7 +10,7 @@ import { ShownGroup } from './ShownGroup'
 export class GroupPage extends SlotPage {
   readonly pageId = 'circle_sharegroupdetail'
   override readonly visit = 'xiaozuxiangqing'
-  /** Those from whom the user has gone to the next one, and at the end the one in front. */
+  /** Each was opened from the one before it; the last is in front. */
   readonly groups: ShownGroup[] = []
 
   get group() {

@@ -55,7 +55,7 @@ export class ShownGroup extends Controller {
     // What the user has folded himself stays so.
     if (was !== reply.info.role) this.unfold(!belongs(reply.info))
   }
-  /** The user has become something else here. What he reads stays where it is. */
+  /** The user may have another role here: he has joined or left, or logged in. What he reads stays where it is. */
   refresh() {
     void this.load()
     this.reloadMembers()

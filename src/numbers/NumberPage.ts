@@ -118,12 +118,12 @@ export class NumberPage<S extends Sale = Sale> extends Page {
     return at < 0 ? '添加到选单' : `修改选单第${at + 1}行`
   }
 
-  /** The ticket goes with the page where its numbers come from, but not when the user has come from there. */
+  /** Leaving this page closes its ticket, too, unless the user has come from there and goes back to it. */
   override get unsaved() {
     const { confirm, hasPicked, lottery } = this
     return (!confirm.errand && confirm.unsaved) || (hasPicked ? picksUnsaved(lottery) : '')
   }
-  /** A whole line is picked by hand, here or for a play that was left with its numbers. */
+  /** A whole line was picked by hand, in this play or in another one that still has its numbers. */
   private get hasPicked() {
     const others = this.lottery.plays.filter(({ zones }) => zones !== this.play.zones)
     return [this.play, ...others].some(play => {

@@ -68,7 +68,7 @@ export class Sale {
       const isAsked = loader.busy !== 'none'
       if (isAsked) loader.busy = 'mask'
       const reply = await (isAsked ? this.asked : this.load({ busy: 'mask', silence: '' }))
-      // The page shows by itself that it has no period, but far from what the user has tapped.
+      // The page shows that it has no period, but at its top, where nobody looks who has tapped a button.
       if (reply && reply.code === undefined) tip(NO_PERIOD)
       if (!reply?.ok) return undefined
     }
@@ -103,7 +103,7 @@ export class Sale {
     if (reply) httpLog(GET_STATUS, reply)
     if (!reply?.ok) return
     const usual = this.lottery().prizes ?? []
-    // Whatever stood before it, an entry may say that the usual prizes hold again.
+    // An entry changes one prize, or brings back the usual ones in place of all before it.
     this.told = reply.info.reduce<readonly number[]>(
       (prizes, { isUsual, amount = 0 }, at) =>
         isUsual ? usual : prizes.map((kept, i) => (i === at ? amount : kept)),

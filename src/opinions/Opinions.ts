@@ -145,7 +145,7 @@ export class Opinions extends PostsTab<Opinion> {
   }
   async reload(isPulled = false) {
     const turn = ++this.turn
-    // A log-in for another list asks for the old one and for that, one right after the other: the last counts.
+    // When the user logs in to see another list, the old one is asked for right before it: only the last counts.
     await Promise.resolve()
     if (turn !== this.turn) return
     void this.recall()

@@ -20,7 +20,7 @@ const LOST = '数据请求异常，请后退重试！'
 export class UserPage extends SlotPage {
   readonly pageId = 'mine_homepage'
   override readonly visit = 'gerenzhuye'
-  /** Those from whom the user has gone to the next one, and at the end the one in front. */
+  /** Each was opened from the one before it; the last is in front. */
   readonly members: Member[] = []
   /** Finds a user who is known by his name only. */
   readonly finding = new Loader({ refusal: 'none' })

@@ -28,7 +28,7 @@ export abstract class PostPage extends SlotPage {
   /** Loads the post, and what others have said to it. */
   abstract load(options?: LoadOptions): Promise<unknown>
 
-  /** What the page was opened for: of a relay, what was relayed is another one. */
+  /** The post that the page was opened for: the relay itself, not what it has relayed. */
   get opened() {
     return { id: this.entityId, kind: kindOf(this.entityType) }
   }

@@ -8,7 +8,7 @@
 /** A file of the app didn't come, but may the next time. */
 export class Unfetched extends Error {}
 
-/** Each file that has come or is on its way. The start page's own are its browser's affair. */
+/** Each file that has come or is on its way; those that the start page names are fetched by the browser. */
 const files = new Map<string, Promise<unknown>>()
 for (const { href } of document.querySelectorAll<HTMLLinkElement>('link:not([rel=prefetch])'))
   files.set(href, Promise.resolve())

@@ -31,7 +31,7 @@ export function onTick(then: () => void, every = 1): () => void {
 }
 export const onMinute = (then: () => void) => onTick(then, MINUTE)
 
-/** Who is taken off by an earlier one isn't called; one that fails doesn't stop the others. */
+/** A listener that an earlier one has removed isn't called; one that fails doesn't stop the others. */
 function tick() {
   for (const listener of new Set(listeners)) {
     try {
@@ -63,7 +63,7 @@ const CHINA = 8 * 3_600_000
 /** What clocks and calendars in China show, wherever the phone is: a date to be read, not a moment to count with. */
 export const chinaTime = () => new Date(new Date(serverTime() * 1000 + CHINA).toISOString().slice(0, -1))
 
-/** The servers' time, always new, for as long as the component is there; exact for whoever reads it between two glances. */
+/** The servers' time, told anew for as long as the component is there; whenever it is read, it is exact. */
 export function useServerTime() {
   const now = useNow(GLANCE)
   return toRef(() => now.value && serverTime())

@@ -75,8 +75,8 @@ export class MatchBetPage extends TicketMaker {
     return this.staysAlive ? '' : this.lostByReload
   }
   /**
-   * One match is soon picked again. A ticket may have been saved here or on a page that finishes it, which writes it in
-   * a way of its own: only its matches are the same.
+   * A single match is quickly picked again, so that only more of them are asked about. They are safe in a ticket on the
+   * same matches that was saved here or on a page that finishes it; such a page writes the picks in another form.
    */
   override get lostByReload() {
     const { slip, play, links } = this

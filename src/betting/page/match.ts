@@ -30,7 +30,7 @@ export interface BetMatch {
   readonly away: Team
   /** "1 : 0", once there is one. */
   readonly score: string
-  /** Of what sport it is, where a page has several; of some there is nothing to read. */
+  /** Its sport, where a page has several; `known` if the app has a page about the match. */
   readonly sport: { readonly name: string; readonly known: Sport | undefined }
   /** Added to the home side's goals or points: "-1". */
   readonly handicap: string

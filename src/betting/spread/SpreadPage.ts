@@ -65,7 +65,7 @@ export class SpreadPage extends TicketMaker {
   private get price() {
     return this.cost || (this.ticket?.money ?? 0)
   }
-  /** Plans for another sum are on their way; what is here would be saved for the old one. */
+  /** The sum has been changed, and its plans are still to come: saved now, the ticket would be for the old one. */
   get isDue() {
     return this.money.value !== this.price
   }

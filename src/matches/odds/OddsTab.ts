@@ -83,7 +83,7 @@ export class OddsTab extends MatchTab<FootballMatch> {
     const { shown, chosenGroup } = this
     if (!shown) return
     shown.asked = chosenGroup
-    // Nobody shall take these for the offers of the bookmakers that he has chosen.
+    // These are of the bookmakers that were chosen before.
     if (shown.group !== chosenGroup) shown.list = []
     const reply = await shown.loader.load(getOffers(shown.kind, this.match.id, chosenGroup), busy(isPulled))
     if (!reply) return

@@ -19,7 +19,7 @@ export class ConfirmPage extends CheckoutPage<ListCheckout> {
   /** What the user has left the ticket for: to add a line, or to change the one with this id. */
   errand: { readonly edited?: number } | undefined
 
-  /** The page stays behind the one that the user goes back to, with its lines. */
+  /** Stays open behind the selection page, so that its lines are kept. */
   protected override close() {}
 
   override show() {

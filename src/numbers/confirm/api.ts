@@ -66,7 +66,7 @@ export interface PlanOrder {
   readonly periods: number
   /** After the first prize, or when all periods are over. */
   readonly StopType: 'Hit' | 'Over'
-  /** What the servers are told besides: with its description, and when it is made from that. */
+  /** What else goes with the request that describes the plan, and with the one that makes it. */
   readonly described?: Params
   readonly made?: Params
 }

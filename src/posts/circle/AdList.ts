@@ -21,7 +21,7 @@ export class AdList extends PagedList<Post> {
   constructor(
     private readonly position: string,
     options: PagedListOptions<Post, readonly Post[]>,
-    /** The line at the list's foot is an entry, too: one that never shows what stands under it. */
+    /** The line at the list's foot counts as an entry, too, though nothing is shown under it. */
     private readonly countsFoot = false,
   ) {
     super(options)

@@ -9,7 +9,7 @@ interface Fee {
   button?: { text: string; refusal?: string }
 }
 
-/** `isFee` tells whether the user may ask for money, and `chosen` what he asks. */
+/** `mayCharge` is undefined where the servers don't say; `chosen` is what the user asks. */
 export function feeOf(mayCharge: boolean | undefined, ticket: AttachedTicket, chosen: string): Fee {
   if (mayCharge === false) return { amount: '', button: { text: '收费', refusal: '仅授权用户可设置收费' } }
   if (!mayCharge) return { amount: '' }

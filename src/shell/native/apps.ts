@@ -18,7 +18,7 @@ export function isInstalled(app: OutsideApp, account = ''): Promise<boolean> {
   return new Promise(answer => {
     waiting.set(app, answer)
     if (!native.isInstall(app, account, 'handleInstalled')) answer(false)
-    // A shell that doesn't say may have it all the same. Whoever has asked again waits for that answer alone.
+    // Without an answer the app counts as there. If it was asked for again, only the later question waits on.
     setTimeout(() => waiting.get(app) === answer && answer(true), PATIENCE)
   })
 }

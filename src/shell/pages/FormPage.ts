@@ -47,7 +47,7 @@ export abstract class FormPage extends Page {
       if (reply.code === undefined) void renewUserInfo()
       return reply
     }
-    // What has been replaced, such as an old password, proves nothing any more.
+    // If the first try has worked, a second one may be refused: the old password, say, no longer counts.
     return settle(this.sending, { risk: '被拒绝', ...deed, send })
   }
 

@@ -57,7 +57,7 @@ export async function open<P extends Page>(
   viewport.isOpening = true
   const isInterrupted = followsLink() && lossesOf(viewport.pages).length > 0
   const given = isInterrupted ? undefined : back
-  // A way back may open a screen, too; the page that is left closes right after.
+  // Called from a way back, the page that the user leaves is still in front, and closes in a moment.
   await Promise.resolve()
   const from = viewport.active
   const place = viewport.place
@@ -69,7 +69,7 @@ export async function open<P extends Page>(
   viewport.isOpening = false
   if (reason) tellMissing(reason)
   if (!page || viewport.place !== place) return
-  // A page that shows something else now leads back to where it did, unless it remembers what it showed.
+  // A page that is opened again while it is in front keeps its way back, unless it has one for each opening.
   const isOver = page === from && (isInterrupted || !(page instanceof SlotPage))
   viewport.opened = page
   begin(page, enter, given === 'kept' || (isOver && !given) ? undefined : (given ?? backTo(from)))

@@ -47,7 +47,7 @@ export function handleOpenURL(url: string) {
   if (at < 0) return
   const before = location.hash
   location.hash = url.slice(at)
-  // A ticket has several notifications: the address is the same, and nobody else hears of it.
+  // Two notifications of one ticket have the same address: the browser tells of no change then.
   if (location.hash === before) followAddress()
 }
 

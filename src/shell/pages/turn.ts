@@ -11,7 +11,7 @@ export async function turn(el: Element, comes: boolean) {
   if (!comes || goesForward) holdTaps(el)
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const isUpper = comes === goesForward
-  // Apart from the motion, which otherwise waits for all that the new page has to do, in some browsers.
+  // An animation of its own, since the motion starts late in some browsers, while the new page is busy.
   if (isUpper) el.animate({ zIndex: [1, 1] }, MOTION)
   const away = { opacity: 0, transform: 'translateX(32px)' }
   const here = { opacity: 1, transform: 'none' }

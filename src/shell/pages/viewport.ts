@@ -13,7 +13,7 @@ class Viewport {
   /** The page that is being opened: showing it is a step forward, showing any other one a step back. */
   opened: Page | undefined
   goesForward = false
-  /** How often the page in front has been opened over itself, and shows something else since. */
+  /** How often a page that was in front already has been opened for something else. */
   renewals = 0
 
   get main(): Page | undefined {

@@ -63,7 +63,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     do await this.load(next, quiet, next <= page)
     while (this.state === 'more' && this.page === next && next++ <= page)
   }
-  /** Rows that were taken out have drawn others up into so many of the pages that are there. */
+  /** How many pages hold new rows by now, which have moved up for those that were taken out here. */
   private get movedUp() {
     const { page, loaded, items } = this
     const gone = this.options.idOf ? loaded - items.length : 0
@@ -124,7 +124,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     // Some rows have no id.
     known.delete('')
     const isKnown = (row: T) => known.has(idOf(row))
-    // What has moved up into a page stands at its end; newer rows come on top when the list is loaded anew.
+    // Only rows at the page's end have moved up. New ones at its top wait until the list is loaded anew.
     const first = isAgain ? found.map(isKnown).lastIndexOf(true) + 1 : 0
     return found.slice(first).filter(row => !isKnown(row))
   }

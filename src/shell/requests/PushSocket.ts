@@ -41,7 +41,7 @@ export class PushSocket {
   start() {
     this.begin(0)
   }
-  /** At once, whatever became of the line that it has, and whenever its next try was due. */
+  /** Opens a new line at once, even if the old one seems to hold or its next try isn't due yet. */
   reconnect() {
     this.begin(1)
   }

@@ -1,9 +1,9 @@
 let count = 0
 /** When the answer that is being read was asked for. */
 let asked: number | undefined
-/** Taken when something is asked for: by it, `Changes` know whether the answer is older than they are. */
+/** Taken with a request, so that `Changes` can tell later whether its answer knows of a tap. */
 export const moment = () => asked ?? count
-/** Reads an answer; to its readers it is the moment at which it was asked for. */
+/** Reads an answer that was asked for at `then`: its readers get that as their `moment()`. */
 export function readAsOf<T>(then: number, read: () => T): T {
   asked = then
   try {

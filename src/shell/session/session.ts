@@ -166,7 +166,7 @@ async function waitForRecord(goOn: Action) {
   const isIn = await restoreSession()
   hide()
   if (wait !== waits || viewport.place !== place) return
-  // As long as the servers haven't refused his token, he needn't come by another.
+  // He has to log in again only if the servers have refused his token.
   const isSettled = isIn || !session.access_token
   if (isSettled || (await agrees('获取用户信息失败', { yes: '重试' }))) goOn()
 }

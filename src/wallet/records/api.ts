@@ -21,7 +21,7 @@ export interface PageRequest {
   size: number
   filter: Params
 }
-/** What came for it. Where the servers don't count, a short page is the last. */
+/** The page itself. Where the servers don't count them, one that isn't full is the last. */
 export interface Paged<Row> {
   readonly page?: number | undefined
   readonly pages?: number | undefined
@@ -130,7 +130,7 @@ export const readPlan = (
   guarantee: text(it.mc_compensate_str),
 })
 export type Plan = ReturnType<typeof readPlan>
-/** By keys of no meaning; an empty list when there are none. The newest first. */
+/** Its keys mean nothing; without plans it is an empty list. */
 type PlansWire = Maybe<Readonly<Record<string, WireOf<typeof readPlan>>>>
 const readPlans = (it: PlansWire) =>
   Object.values(byName(it, readPlan))
