@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { groupsOf } from '../standin/posts/groups'
-import { asUser, expect, refuse, swipe, test } from './app'
+import { asUser, expect, fail, refuse, swipe, test } from './app'
 import { logInBySms } from './logIn'
 
 const tab = (page: Page) => page.locator('#app_livecircle')
@@ -162,6 +162,19 @@ test('When the last one has been let in, the list says that nobody waits', async
   await group(page).getByRole('button', { name: '成员审核' }).click()
   await page.getByRole('button', { name: '同意' }).click()
   await expect(page.getByText('暂无待审核成员')).toBeVisible()
+})
+
+test('When only the user’s own groups are missing, they can be asked for once more', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  standin.disturb('/user/group/getlist/', fail(), 1)
+  await openGroups(page)
+  await expect(tab(page).getByText('官方推荐')).toBeVisible()
+  await tab(page).getByText('点击重试').click()
+  await expect(tab(page).getByText('我的小组')).toBeVisible()
+  await expect(tab(page).getByText('点击重试')).toHaveCount(0)
 })
 
 test('A new group stands among the user’s own, and is gone with him', async ({ page, standin }) => {

@@ -73,6 +73,24 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   )
 })
 
+test('When only the user’s own stores are missing, they can be asked for once more', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await takeToStore(page, standin)
+  // Only who is known to be somewhere has stores near him.
+  await page.evaluate(() =>
+    Reflect.get(window, 'Global').handleGPSCallBack('辽宁省', '大连市', '121.6', '38.9'),
+  )
+  standin.disturb('/ruvo/user/mystore/', fail(), 1)
+  await page.locator('#store_submitlotterystoreconfirm').getByText('更换彩店').click()
+  const change = page.locator('#store_submitlotterystorechangeselect')
+  await change.getByText('点击重试').click()
+  await expect(change.getByText('我的彩店')).toBeVisible()
+  await expect(change.getByText('点击重试')).toHaveCount(0)
+})
+
 test('A store is found by its name and rated', async ({ page, standin }) => {
   await asUser(page, standin)
   await page.goto('/')

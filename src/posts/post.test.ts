@@ -23,6 +23,14 @@ test.each([
   expect([subject.id, subject.kind, author.name, relationTo(author.id), isLiked]).toEqual(told)
 })
 
+test.each([
+  ['his own', 8, 'me.png'],
+  ['somebody else’s', 7, ''],
+])('Whoever shares %s article lends it his portrait only if it shows its owner', (_, user_id, picture) => {
+  const post = readPost({ ...item, user_id, user_img: 'me.png', entity_display: 'Y', entity })
+  expect(post?.author).toMatchObject({ name: '八', picture })
+})
+
 test('An answer without a record is none', () => {
   expect(readPost({})).toBeUndefined()
 })

@@ -94,6 +94,10 @@ export type PostWire = Wire<Item | OfTalk> &
 const PERMISSIONS: readonly Permission[] = [0, 1, 2, 3]
 const readPermission = (raw: Raw): Permission => PERMISSIONS.find(code => code === number(raw)) ?? 0
 
+/** Lists tell the picture of whoever shares something, not that of its owner: often he is the same. */
+const withPicture = (owner: Author, sharer: Author) =>
+  owner.id === sharer.id ? { ...owner, picture: owner.picture || sharer.picture } : owner
+
 /** Watched, since it changes while it is shown. There is none without an id. */
 export function readPost(it: PostWire): Post | undefined {
   const entity = one(it.entity, found => (text(found.id) ? found : undefined))
@@ -104,7 +108,7 @@ export function readPost(it: PostWire): Post | undefined {
   const shared = entity && (!isWritten || it.entity_display === 'Y') ? readShared(entity) : undefined
   const sharer = readAuthor(it)
   const isOfSharer = isWritten || !shared
-  const author = isOfSharer ? sharer : { ...shared.owner, picture: shared.owner.picture || sharer.picture }
+  const author = isOfSharer ? sharer : withPicture(shared.owner, sharer)
   learnRelation(author.id, standing.user_relation)
   return reactive<Post>({
     id,

@@ -64,6 +64,7 @@ export class CircleTab extends Tab {
   /** A tap on the timeline in front: what others have posted meanwhile is what the user wants to see. */
   again() {
     if (this.timeline !== liveFollow) return this.timeline.again()
+    this.count('点击彩友圈')
     liveFollow.toTop()
     void liveFollow.renew()
   }

@@ -88,9 +88,9 @@ export class FirstPostPage extends TalkPage<Post> {
     const { info, bounty } = this
     if (!info) return
     if (bounty && info.hasAnswered) return tip('您已回答，谢谢参与！')
+    if (!hasEditor()) return tip('请使用安卓客户端参与讨论')
     if (bounty && !bounty.isPublic && !this.isMine && !(await this.followAsker(info))) return
-    if (hasEditor()) openRichEditor('ShareTalkDetailController', info.id)
-    else tip('请使用安卓客户端参与讨论')
+    openRichEditor('ShareTalkDetailController', info.id)
   }
   private async followAsker({ author: { id } }: Post) {
     if (relationTo(id) !== 'none') return true
