@@ -1,18 +1,16 @@
 import type { getFootballTickets, getNotes, getPoolsTickets } from '../src/betting/beside/api'
 import type { getSchedule } from '../src/betting/page/api'
 import type { getSingles, SingleWire } from '../src/betting/single/api'
-import { pass, perWorld, type Area, type AnswerOf, type Outcome, type Request } from './answer'
+import { pass, type Area, type AnswerOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
-import { NOTES } from './posts/texts'
+import type { Shared } from './posts/community'
+import { shelfOf } from './posts/shelf'
 import { plans } from './spread'
+import type { TicketPlan } from './tickets/make'
 import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
 import { levelOf, type User } from './world/users'
-
-type Entry<Answer> = Answer extends readonly (infer T)[] ? T : never
-type Note = Entry<AnswerOf<typeof getNotes>>
-type HotTicket = Entry<AnswerOf<typeof getFootballTickets>>
 
 const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
   list.slice((Number(page) - 1) * 10, Number(page) * 10)
@@ -24,52 +22,36 @@ const authorOf = (user: User) => ({
 })
 
 /** What is asked for some of the notes and tickets. */
-const priceOf = (i: number) =>
-  [{}, { fee: 8, promotion_type: 'rebate' }, {}, { fee: 18 }, { fee: 6, ...DISCOUNT }][i % 5] ?? {}
-const DISCOUNT = { original_fee: 12, promotion_type: 'discount', discount_end_time: 42 }
+const TERMS = [
+  {},
+  { fee: 8, promotion: 'rebate', buyers: 41 },
+  {},
+  { fee: 18, buyers: 76 },
+  { fee: 6, former: 12, promotion: 'discount', buyers: 23 },
+]
+const termsOf = (i: number) => TERMS[i % TERMS.length]
+const told = ({ owner, fee, former, promotion, buyers }: Shared) => ({
+  ...authorOf(owner),
+  fee,
+  original_fee: former,
+  promotion_type: promotion,
+  ...(promotion === 'discount' && { discount_end_time: 42 }),
+  count_buy: buyers ?? 0,
+})
 
-interface Shared<T> {
-  owner: User
-  record: T
-}
 /** Those that the user asked for: by whom he follows, or what costs less today. */
-const narrowed = <T extends { readonly promotion_type?: unknown }>(
-  list: readonly Shared<T>[],
-  { params, user }: Request,
-) =>
+const narrowed = <T extends Shared>(list: readonly T[], { params, user }: Request) =>
   list
     .filter(({ owner }) => params.isFollow !== '1' || user?.follows.has(owner.id))
-    .map(({ record }) => record)
-    .filter(({ promotion_type }) => params.isPromotion !== '1' || promotion_type === 'discount')
+    .filter(({ promotion }) => params.isPromotion !== '1' || promotion === 'discount')
 
 // ---- what users think of the matches ----
 
-function noteOn(match: AnyMatch<string>, i: number, world: World): Shared<Note> {
+function noteOn(match: AnyMatch<string>, i: number, world: World) {
   const users = world.users.all.slice(1)
-  const owner = users[(i * 5 + match.number) % users.length] as User
-  const price = priceOf(i)
-  const record = {
-    ...authorOf(owner),
-    ...price,
-    note_id: 70101 + i,
-    user_m_n: `近10中${5 + (i % 5)}，${i % 4 ? `${i % 4}连红` : '胜率稳定'}`,
-    is_recommend: i % 6 === 0 ? 'Y' : 'N',
-    homeName: match.home.name,
-    awayName: match.away.name,
-    homeGoals: -1,
-    awayGoals: -1,
-    match_time: timeText(match.starts).slice(5, 16),
-    content: `<p>${match.sport === 'football' ? NOTES[i % NOTES.length] : ON_BASKETBALL[i % ON_BASKETBALL.length]}</p>`,
-    buy_count: 'fee' in price ? 12 + ((i * 17) % 90) : 0,
-  }
-  return { owner, record }
+  const note = shelfOf(world).note(match, users[(i * 5 + match.number) % users.length] as User, termsOf(i))
+  return { ...note, reds: i % 4, hits: 5 + (i % 5), isRecommended: i % 6 === 0 }
 }
-const ON_BASKETBALL = [
-  '主队背靠背第二场，轮换又少一人，末节体能是个问题，看好客队受让。',
-  '两队近五次交手四次总分超过盘口，节奏都快，大分值得一试。',
-  '客队内线主力复出，篮板优势回来了，分差不会大。',
-  '主场八连胜，防守效率联盟前三，让分还能接受。',
-]
 
 function notes(request: Request): AnswerOf<typeof getNotes> {
   const { world, params } = request
@@ -80,65 +62,73 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
     found.slice(0, 23).map((match, i) => noteOn(match, i, world)),
     request,
   )
-  const worth: Readonly<Record<string, (note: Note) => number>> = {
-    buy: note => Number(note.buy_count),
-    luckey: note => Number(/(\d)连红/.exec(String(note.user_m_n))?.[1] ?? 0),
+  const worth: Readonly<Record<string, (note: (typeof all)[number]) => number>> = {
+    buy: ({ buyers = 0 }) => buyers,
+    luckey: ({ reds }) => reds,
   }
   const by = worth[params.sortType ?? '']
-  return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, params)
+  return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, params).map(note => ({
+    ...told(note),
+    note_id: note.id,
+    user_m_n: `近10中${note.hits}，${note.reds ? `${note.reds}连红` : '胜率稳定'}`,
+    is_recommend: note.isRecommended ? 'Y' : 'N',
+    homeName: note.data.home_name,
+    awayName: note.data.away_name,
+    homeGoals: note.data.home_goals,
+    awayGoals: note.data.away_goals,
+    match_time: String(note.data.match_time).slice(5, 16),
+    content: `<p>${note.data.share?.content}</p>`,
+    buy_count: note.buyers ?? 0,
+  }))
 }
 
 // ---- tickets that users sell ----
 
-const PASSES = ['2_1', '3_1', '2_1,3_1', '4_1']
+const SPORTS: readonly TicketPlan[] = [
+  { lotteryType: 'SportterySoccerMix', size: 2 },
+  { lotteryType: 'SportterySoccerMix', size: 3, isSpread: true },
+  { lotteryType: 'SportteryNWDL', size: 3, passType: '2_1,3_1' },
+  { lotteryType: 'SportterySoccerMix', size: 2, wins: false },
+  { lotteryType: 'SportteryWDL', size: 2, wins: true },
+]
 
-const ticketsOf = perWorld(world =>
-  [0, 1].flatMap(round =>
-    world.users.all.slice(1).map((owner, at, { length }): Shared<HotTicket> => {
-      const i = at + round * length
-      const price = priceOf(i + 1)
-      const record = {
-        ...authorOf(owner),
-        ...price,
-        wager_id: 60101 + i,
-        buy_price: 'fee' in price ? price.fee : 0,
-        is_recommend: i % 7 === 0 ? 'Y' : 'N',
-        rank_percent: 99 - ((i * 7) % 40),
-        lottery_type: 'SportterySoccerMix',
-        lottery_name: '竞彩足球',
-        match_count: 2 + (i % 3),
-        pass_type: PASSES[i % PASSES.length],
-        wager_count: 1 + ((i * 3) % 8),
-        huibao: (2.4 + ((i * 37) % 90) / 10).toFixed(1),
-        wager_prize: [-1, -1, -1, 0, 268][i % 5],
-        count_buy: 'fee' in price ? 8 + ((i * 13) % 60) : 0,
-      }
-      return { owner, record }
-    }),
-  ),
-)
+/** Two tickets of each user; `plan` says what the one in a place is like. */
+function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPlan) {
+  const { world } = request
+  const users = world.users.all.slice(1)
+  const all = [...users, ...users].map((owner, i) => ({
+    ...shelfOf(world).ticket(`${list}/${i}`, owner, plan(i), termsOf(i + 1)),
+    i,
+  }))
+  return pageOf(narrowed(all, request), request.params).map(ticket => ({
+    ...told(ticket),
+    ...ticket.data,
+    wager_id: ticket.id,
+    buy_price: ticket.fee ?? 0,
+    is_recommend: ticket.i % 7 === 0 ? 'Y' : 'N',
+    rank_percent: 99 - ((ticket.i * 7) % 40),
+  }))
+}
 
 const footballTickets = (request: Request): AnswerOf<typeof getFootballTickets> =>
-  pageOf(narrowed(ticketsOf(request.world), request), request.params)
+  ticketsOf(request, 'football', i => ({ ...(SPORTS[i % SPORTS.length] as TicketPlan), from: (i * 2) % 18 }))
 
 function poolsTickets(request: Request): AnswerOf<typeof getPoolsTickets> {
-  const isNine = request.params.type === 'ren9'
-  const tickets = narrowed(ticketsOf(request.world), request).map((ticket, i) => ({
+  const { type = '', lottery_no: lotteryNo } = request.params
+  const isNine = type === 'ren9'
+  const [lotteryType, size] = isNine ? ['NineToTo', 9] : ['ToTo', 14]
+  return ticketsOf(request, `${lotteryType}/${lotteryNo}`, i => ({
+    lotteryType,
+    lotteryNo,
+    size,
+    from: isNine ? i % 6 : 0,
+    doubles: 2 + (i % 5),
+  })).map((ticket, i) => ({
     ...ticket,
     zhanji_num: ((isNine ? 6.2 : 9.4) + (i % 5) / 5).toFixed(1),
     zhanji_single: 48 + (i % 17),
     zhanji_double: 71 + (i % 13),
-    lottery_type: isNine ? 'NineToTo' : 'ToTo',
-    lottery_name: isNine ? '任选9' : '14场胜负',
-    lottery_no: request.params.lottery_no,
-    match_count: isNine ? 9 : 14,
-    wager_money: isNine ? 32 : 64,
-    wager_abs_count: 0,
-    wager_single_count: isNine ? 5 : 9,
-    wager_double_count: isNine ? 4 : 5,
-    wager_prize: -1,
   }))
-  return pageOf(tickets, request.params)
 }
 
 // ---- basketball ----

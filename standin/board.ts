@@ -4,7 +4,7 @@ import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from 
 import { page, traitOf } from './people'
 import { boardOf, type Entry } from './people/board'
 import { relationOf } from './posts/relation'
-import { linesOf } from './tickets'
+import { savedLines } from './spread'
 import { recordOf } from './tickets/record'
 import type { World } from './world'
 import { DAY, dayOf } from './world/time'
@@ -149,7 +149,7 @@ const dayRanking = ({ world, params }: Request) =>
 export default {
   'mc.wager.show.getHotWagerList': hotTickets,
   'mc.wager.show.getLineList': (request): AnswerOf<typeof getBoardLines> =>
-    linesOf(findEntry(request).ticket, request.world),
+    savedLines(findEntry(request).ticket, request.world),
   'mc.wager.show.getWagerInfo': sharedTicket,
   'mc.wager.wager.myWagerPrizeInfo': ownPart,
   'mc.wager.wager.getRandomPromotion': (request): AnswerOf<typeof api.getSharingTerms> => {

@@ -5,8 +5,8 @@ import type { getSharedLines } from '../src/tickets/api'
 import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { itemAbout } from './discussion/things'
-import { ticketOf, wholeRecord } from './discussion/records'
-import { linesOf } from './tickets'
+import { wholeRecord } from './discussion/records'
+import { savedLines } from './spread'
 import { levelOf } from './world/users'
 
 function find(request: Request, type = request.params.type ?? '') {
@@ -32,9 +32,9 @@ export default {
     ['weibo', 'group'].includes(kindOf(request.params.type)) ? pass : wholeRecord(request, find(request)),
 
   'mc.lottery.schedule.getwagerlinelist': (request): AnswerOf<typeof getSharedLines> => {
-    const { shared } = itemAbout(request, 'wager', request.params.wagerId) ?? {}
-    if (!shared) throw refuse(2, '选单不存在')
-    return linesOf(ticketOf(request.world, shared), request.world)
+    const { ticket } = itemAbout(request, 'wager', request.params.wagerId)?.shared ?? {}
+    if (!ticket) throw refuse(2, '选单不存在')
+    return savedLines(ticket, request.world)
   },
 
   '/user/entity/getwagerscore': ({ params }): AnswerOf<typeof api.getTipster> => ({

@@ -3,16 +3,18 @@ import type { getBanners, getHomeConfig, getLotteries, getRecommendations, NewsW
 import type { getModuleItems, getModules } from '@/home/modules'
 import type { SectionWire } from '@/home/sections'
 import { jackpotText } from '../src/rules/jackpot'
-import { communityOf } from './posts/community'
+import { communityOf, type Shared } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
+import { shelfOf } from './posts/shelf'
+import type { TicketPlan } from './tickets/make'
 import { ranked } from './trends/forecasters'
 import { type Area, type AnswerOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
-import { standing, type AnyMatch, type Match } from './world/matches'
+import { standing, type AnyMatch } from './world/matches'
 import { clockOf, dayOf, weekday, weekdayName } from './world/time'
-import { levelOf } from './world/users'
+import { levelOf, type User } from './world/users'
 
 const two = (balls: readonly number[] = []) => balls.map(String).join(',')
 
@@ -81,15 +83,14 @@ function results(world: World): string[] {
 const TYPES = ['adsSSQLive', 'adsSportteryLive', 'matchNoteAds', 'adsSuperLottoLive', 'adsWager']
 
 function banners({ world, params }: Request): AnswerOf<typeof getBanners> {
-  const { draws, users } = world
+  const { draws } = world
   const [ssq] = draws.past('SSQ', 1)
   const [superLotto] = draws.past('SuperLotto', 1)
-  const [match] = focus(world, 1)
-  const expert = users.all[9]
+  const [{ match, note } = {}] = luckyNotes(world)
   const list = {
     0: {
-      note_id: 70031,
-      user_id: expert?.id ?? '',
+      note_id: note?.id ?? '',
+      user_id: note?.owner.id ?? '',
       user_type: '金牌作者',
       max_continue_hit: 9,
       home_name: match?.home.name ?? '',
@@ -110,12 +111,6 @@ function banners({ world, params }: Request): AnswerOf<typeof getBanners> {
 
 // ---- what is recommended ----
 
-const NOTES = [
-  '主队近五场保持不败，客队两名主力后卫停赛，让一球仍有价值。',
-  '两队近六次交手四次打平，平赔一路走低，平局要防。',
-  '客队三天前刚踢完杯赛，体能是个问题，主胜可以当胆。',
-  '盘口从半球升到半一，热度却没跟上，看好主队赢球。',
-]
 const ARTICLES = [
   '大乐透走势：后区奇偶比连续四期 1:1，这期怎么看？',
   '周末焦点战前瞻：榜首之争，谁的防线先松动',
@@ -125,25 +120,38 @@ const ARTICLES = [
 ]
 const TALKS = ['今晚你最看好哪场？留下你的比分', '聊聊你中过的最大一注']
 
+/** What the best forecaster of a lottery says of the next draw, for how much, and what he is good at. */
+const FORECASTS = [
+  { type: 'SSQ', title: '双色球：本期红球重心偏后，大号优先', fee: 18, skill: '红球20码', measure: 'hong20' },
+  { type: 'SuperLotto', title: '大乐透：前区三区比看好 2:2:1', fee: 0, skill: '后区6码', measure: 'hou6' },
+  { type: '3D', title: '3D：和值 13 附近，胆码 4', fee: 8, skill: '近7期胆码命中6期' },
+] as const
+const TICKETS: readonly (readonly [TicketPlan, fee: number])[] = [
+  [{ lotteryType: 'SportterySoccerMix', size: 2 }, 8],
+  [{ lotteryType: 'SportterySoccerMix', size: 3, from: 2, isSpread: true }, 0],
+  [{ lotteryType: 'SportteryBasketMix', size: 2 }, 18],
+  [{ lotteryType: 'SportteryNWDL', size: 2, from: 5 }, 0],
+]
+const authorOf = ({ id, name, avatar }: User) => ({ user_id: id, user_name: name, user_avatar: avatar })
+
+const expert = ({ users }: World, i: number) => users.all[1 + (i % (users.all.length - 1))] as User
+const LUCKY = [{ fee: 8, buyers: 64 }, { fee: 18, former: 28, promotion: 'discount', buyers: 121 }, {}]
+/** What the users of most luck say of the matches in focus. */
+const luckyNotes = (world: World) =>
+  focus(world, LUCKY.length).map((match, i) => ({
+    match,
+    note: shelfOf(world).note(match, expert(world, i), LUCKY[i]),
+  }))
+
 export function sections({ world, user }: Request): SectionWire[] {
-  const random = world.random.part(`home/${dayOf(world.now)}`)
-  const experts = world.users.all.slice(1)
+  const shelf = shelfOf(world)
   const matches = focus(world, 8)
-  const author = (i: number) => {
-    const { id, name, avatar } = experts[i % experts.length] ?? { id: '', name: '', avatar: '' }
-    return { user_id: id, user_name: name, user_avatar: avatar }
-  }
-  const forecasters = [ranked('SSQ', 'hong20', world)[0], ranked('SuperLotto', 'hou6', world)[0]]
-  const note = (match: Match, i: number) => ({
-    ...author(i),
-    ...pair(match),
-    note_id: 70031 + i,
-    lately_m_n: `近10中${10 - (i % 3) - 1}`,
-    user_luck: 96 - i * 3,
-    count_buy: random.whole(12, 260),
-    time: when(world, match),
-    price: [8, 18, 0, 28][i % 4],
-    ...(i === 1 && { promotion_type: 'discount', original_price: 28 }),
+  const priced = ({ owner, fee, former, promotion, buyers }: Shared) => ({
+    ...authorOf(owner),
+    price: fee ?? 0,
+    original_price: former,
+    promotion_type: promotion,
+    count_buy: buyers ?? 0,
   })
   return [
     {
@@ -151,76 +159,104 @@ export function sections({ world, user }: Request): SectionWire[] {
       id: 4,
       title: '高手看法',
       is_more: 'Y',
-      list: matches.slice(0, 3).map((match, i) => ({
-        id: 70021 + i,
-        match_id: match.id,
-        title: `${match.league.name} · ${match.home.name} VS ${match.away.name}`,
-        time_str: when(world, match),
-        user_name: author(i + 2).user_name,
-        content: NOTES[i] ?? '',
-      })),
+      list: matches.slice(0, 3).map((match, i) => {
+        const { id, owner, data } = shelf.note(match, expert(world, i + 2))
+        return {
+          id,
+          match_id: match.id,
+          title: `${match.league.name} · ${match.home.name} VS ${match.away.name}`,
+          time_str: when(world, match),
+          user_name: owner.name,
+          content: data.share?.content,
+        }
+      }),
     },
-    { type: 'lucky', id: 1, title: '手气最旺', list: matches.slice(0, 3).map(note) },
+    {
+      type: 'lucky',
+      id: 1,
+      title: '手气最旺',
+      list: luckyNotes(world).map(({ match, note }, i) => {
+        return {
+          ...priced(note),
+          ...pair(match),
+          note_id: note.id,
+          lately_m_n: `近10中${10 - (i % 3) - 1}`,
+          user_luck: 96 - i * 3,
+          time: when(world, match),
+        }
+      }),
+    },
     {
       type: 'discount_region',
       id: 2,
       title: '特惠专区',
-      list: matches.slice(3, 6).map((match, i) =>
-        Object.assign(pair(match), {
-          note_id: 70011 + i,
+      list: matches.slice(3, 6).map((match, i) => {
+        const terms = i === 0 ? { promotion: 'fans_rebate' } : { former: 18 + i * 10, promotion: 'discount' }
+        const note = shelf.note(match, expert(world, i + 6), {
+          ...terms,
+          fee: 6 + i * 4,
+          buyers: 212 - i * 71,
+        })
+        return {
+          ...priced(note),
+          ...pair(match),
+          note_id: note.id,
           match_time: when(world, match),
-          price: 6 + i * 4,
-          promotion_type: i === 0 ? 'fans_rebate' : 'discount',
-          original_fee: 18 + i * 10,
+          original_fee: note.former,
           discount_end_time: 45 + i * 30,
-          count_buy: random.whole(20, 300),
-        }),
-      ),
+        }
+      }),
     },
     {
       type: 'num_decision',
       id: 3,
       title: '数字彩预测',
-      list: ['SSQ', 'SuperLotto', '3D'].map((type, i) =>
-        Object.assign(author(forecasters[i] ? experts.indexOf(forecasters[i].expert) : i + 4), {
-          news_id: 80001 + i,
+      list: FORECASTS.map((forecast, i) => {
+        const { type, title, fee, skill } = forecast
+        const best = 'measure' in forecast ? ranked(forecast.type, forecast.measure, world) : []
+        const writer = best[0]?.expert ?? expert(world, i + 4)
+        const { id, owner } = shelf.article(80001 + i, writer, { title, brief: title }, { fee })
+        return {
+          ...authorOf(owner),
+          news_id: id,
           type,
-          zhanji: ['红球20码', '后区6码', '近7期胆码命中6期'][i] + (forecasters[i]?.record ?? ''),
+          zhanji: skill + (best.find(({ expert }) => expert === owner)?.record ?? ''),
           is_promote: i === 0 ? ('Y' as const) : ('N' as const),
-          title:
-            [
-              '双色球：本期红球重心偏后，大号优先',
-              '大乐透：前区三区比看好 2:2:1',
-              '3D：和值 13 附近，胆码 4',
-            ][i] ?? '',
-          price: [18, 0, 8][i],
-        }),
-      ),
+          title,
+          price: fee,
+        }
+      }),
     },
     {
       type: 'wager',
       id: 5,
       title: '人气选单',
       is_more: 'Y',
-      list: [0, 1, 2, 3].map(i =>
-        Object.assign(author(i + 6), {
-          id: 60011 + i,
-          promotion_type: i === 0 ? 'fans_rebate' : '',
-          lottery_name: i === 2 ? '竞彩篮球' : '竞彩足球',
-          match_count: 2 + (i % 3),
-          pass_type: `${2 + (i % 3)}串1`,
-          wager_count: 2 ** (i + 1),
-          return: random.between(2, 15).toFixed(1),
-          price: [800, 0, 1800, 0][i],
-        }),
-      ),
+      list: TICKETS.map(([plan, fee], i) => {
+        const ticket = shelf.ticket(`home/${i}`, expert(world, i + 6), plan, {
+          fee: fee || undefined,
+          promotion: i === 0 ? 'fans_rebate' : '',
+        })
+        const { lottery_name, match_count, pass_type, wager_count, huibao } = ticket.data
+        return {
+          ...priced(ticket),
+          id: ticket.id,
+          lottery_name,
+          match_count,
+          pass_type: String(pass_type).replaceAll('_', '串'),
+          wager_count,
+          return: huibao,
+          // In fen.
+          price: fee * 100,
+        }
+      }),
     },
     {
       type: 'user',
       id: 6,
       title: '值得关注',
       is_more: 'Y',
-      list: experts.slice(4, 10).map(expert => ({
+      list: world.users.all.slice(5, 11).map(expert => ({
         user_id: expert.id,
         user_name: expert.name,
         avatar: expert.avatar,
@@ -255,23 +291,28 @@ export function sections({ world, user }: Request): SectionWire[] {
       id: 9,
       title: '彩市资讯',
       is_more: 'Y',
-      list: ARTICLES.map((title, i) => ({
-        id: 50001 + i,
-        title,
-        img: `/pictures/news-${[2, 1, 3, 2, 4][i]}.svg`,
-        count_like: random.whole(0, 400),
-      })),
+      list: ARTICLES.map((title, i) => {
+        const img = `/pictures/news-${[2, 1, 3, 2, 4][i]}.svg`
+        const { id, data, likes } = shelf.article(50001 + i, expert(world, i + 1), {
+          title,
+          img,
+          brief: title,
+        })
+        return { id, title: data.title, img: data.img, count_like: likes.size }
+      }),
     },
   ]
 }
 
+const WINNERS = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,000元', '竞彩篮球 2串1 中奖 1,276元']
+
 function recommendations(request: Request): AnswerOf<typeof getRecommendations> {
-  const { users } = request.world
-  const winners = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,000元', '竞彩篮球 2串1 中奖 1,276元']
-  return {
-    notice: winners.map((prize, i) => ({ id: 50011 + i, title: `恭喜 ${users.all[i + 6]?.name} ${prize}` })),
-    recommend: sections(request),
-  }
+  const { world } = request
+  const notice = WINNERS.map((prize, i) => {
+    const title = `恭喜 ${world.users.all[i + 6]?.name} ${prize}`
+    return { id: shelfOf(world).article(50011 + i, expert(world, i), { title, brief: title }).id, title }
+  })
+  return { notice, recommend: sections(request) }
 }
 
 // ---- matches to read about while nothing is on sale ----
@@ -410,13 +451,15 @@ export function news({ world, params }: Request): NewsWire[] {
   const from = (Number(params.page) - 1) * Number(params.limit)
   return all
     .slice(0, 34)
-    .map((match, i) => ({
-      entity_id: Number(`52${match.id}`),
-      title: HEADLINES[match.number % HEADLINES.length]?.(match) ?? '',
-      thumbnail: `/pictures/news-${(i % 4) + 1}.svg`,
-      brief: `${match.league.name} · ${when(world, match)}`,
-    }))
     .slice(from, from + Number(params.limit))
+    .map(match => {
+      const title = HEADLINES[match.number % HEADLINES.length]?.(match) ?? ''
+      const img = `/pictures/news-${(match.number % 4) + 1}.svg`
+      const brief = `${match.league.name} · ${when(world, match)}`
+      const writer = expert(world, match.number)
+      const { id } = shelfOf(world).article(Number(`52${match.id}`), writer, { title, img, brief })
+      return { entity_id: id, title, thumbnail: img, brief }
+    })
 }
 
 const modules: AnswerOf<typeof getModules> = [

@@ -3,10 +3,13 @@ import type { PostWire } from '../src/posts/post'
 import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type EntityData, type Item, type Shared } from './posts/community'
 import { feedRecord } from './posts/records'
-import { NOTES, POSTS } from './posts/texts'
-import { profile } from './people'
-import { timeText } from './world/time'
+import { shareArticle, shareNote, shareTicket } from './posts/shared'
+import { POSTS } from './posts/texts'
+import { page, profile } from './people'
+import { isSports } from './tickets/sports'
+import { hasPaid } from './wallet/orders'
 import type { World } from './world'
+import type { User } from './world/users'
 
 type Items = readonly PostWire[]
 
@@ -18,99 +21,65 @@ const pastOf = perWorld(world => {
   if (!owner) return
   const community = communityOf(world)
   const posts = POSTS.slice(0, 6).map(([text, ...pictures]) => ({ text, pictures }))
-  const shared = sharedThings(world).map(entity => ({
-    shared: { ...entity, owner, likes: new Set<string>() },
+  const shared = sharedThings(world, owner).map(shared => ({
+    shared,
+    ...(shared.ticket && { at: shared.ticket.madeAt }),
   }))
   for (const [i, item] of [...shared, ...posts].entries())
-    community.publish(owner, { ...item, at: new Date(world.now.getTime() - (i * i + 1) * HOUR) })
+    community.publish(owner, { at: new Date(world.now.getTime() - (i * i + 1) * HOUR), ...item })
   community.items.sort((a, b) => b.at.getTime() - a.at.getTime())
 })
 
-const ticket = { lottery_type: 'SportterySoccerMix', lottery_name: '竞彩足球', wager_prize: -1 }
-
-function sharedThings({ matches }: World): Omit<Shared, 'owner' | 'likes'>[] {
-  const notes = matches.onSale(2).slice(4, 9)
+/** Some of his tickets, an article, and what he thinks of matches. */
+function sharedThings(world: World, owner: User): Shared[] {
+  const { tickets, matches } = world
+  const own = tickets.of(owner.id).filter(ticket => isSports(ticket))
+  const find = (lotteryType: string, isWanted: (prize: number) => boolean) =>
+    own
+      .filter(ticket => ticket.lotteryType === lotteryType)
+      .map(ticket => shareTicket(world, ticket))
+      .filter(({ data }) => isWanted(Number(data.wager_prize)))
+      .slice(0, 1)
   return [
-    {
-      id: '61001',
-      type: 'wager',
-      data: { ...ticket, match_count: 2, pass_type: '2_1', wager_count: 2, huibao: '6.4' },
-    },
-    {
-      id: '61002',
-      type: 'wager',
-      data: { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 2, huibao: '9.8', wager_prize: 392 },
-      fee: 8,
-      buyers: 17,
-    },
-    {
-      id: '61003',
-      type: 'wager',
-      data: {
-        lottery_type: 'NineToTo',
-        lottery_name: '任选9',
-        lottery_no: '26147',
-        wager_money: 32,
-        match_count: 9,
-        wager_single_count: 5,
-        wager_double_count: 4,
-        wager_prize: 0,
-        hit_num: 7,
-      },
-    },
-    {
-      id: '51001',
-      type: 'news',
-      data: {
-        title: '我的 2串1 选场方法：先看赛程，再看盘口',
-        brief: '一周双赛的球队容易轮换，盘口没跟着变的时候最值得看。',
-        img: '/pictures/news-1.svg',
-      },
-    },
-    ...notes.map(({ id, home, away, starts }, i) => ({
-      id: String(71001 + i),
-      type: 'match_note' as const,
-      data: {
-        match_id: id,
-        sport_id: 1,
-        home_name: home.name,
-        away_name: away.name,
-        match_time: timeText(starts),
-        option: i % 2 ? { wdl: '让平' } : { nwdl: '主胜' },
-        content_type: 2,
-        share: { content: NOTES[(i + 2) % NOTES.length] ?? '' },
-      },
-    })),
+    ...find('SportterySoccerMix', prize => prize === -1),
+    ...find('SportteryNWDL', prize => prize > 0).map(ticket => Object.assign(ticket, { fee: 8, buyers: 17 })),
+    ...find('NineToTo', prize => prize === 0),
+    shareArticle(51001, owner, {
+      title: '我的 2串1 选场方法：先看赛程，再看盘口',
+      brief: '一周双赛的球队容易轮换，盘口没跟着变的时候最值得看。',
+      img: '/pictures/news-1.svg',
+    }),
+    ...matches
+      .onSale(2)
+      .slice(4, 9)
+      .map(match => shareNote(world, match, owner)),
   ]
 }
 
-function items(request: Request, isShown: (item: Item) => unknown): Items {
-  const { p, n } = request.params
-  const { items } = communityOf(request.world)
-  const end = Number(p) * Number(n)
-  return items
-    .filter(isShown)
-    .slice(end - Number(n), end)
-    .map(item => feedRecord(request, item))
-}
+const listed = (request: Request, items: readonly Item[]): Items =>
+  page(items, request.params.p, request.params.n).map(item => feedRecord(request, item))
 /** What the user has published himself. */
 function own(isShown: (item: Item) => unknown) {
   return (request: Request): Items => {
     const user = needUser(request)
     pastOf(request.world)
-    return items(request, item => item.author === user && item.answers === undefined && isShown(item))
+    const { items } = communityOf(request.world)
+    const isOwn = (item: Item) => item.author === user && item.answers === undefined
+    return listed(
+      request,
+      items.filter(item => isOwn(item) && isShown(item)),
+    )
   }
 }
 
-/** The demo user has bought what others sell. */
+/** What others sell and the user has paid for. */
 function bought(request: Request): Items {
   const user = needUser(request)
-  if (user.id !== '1001') return []
-  const isSold = ({ shared, text }: Item) => shared?.fee && text === undefined && shared.owner !== user
-  return items(request, isSold).map(item => ({
-    ...item,
-    entity: item.entity && { ...item.entity, is_buy: 'Y' },
-  }))
+  const { items, aside } = communityOf(request.world)
+  const paid = [...items, ...aside].filter(
+    ({ shared, text }) => shared && text === undefined && hasPaid(request.world, user, 'read', shared),
+  )
+  return listed(request, paid)
 }
 
 const LOTTERIES: Readonly<Record<string, RegExp>> = {

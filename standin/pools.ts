@@ -5,7 +5,7 @@ import type { getIssues, publishTicket } from '../src/betting/pools/api'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { addTicket, toSchedule } from './betting'
 import { communityOf } from './posts/community'
-import { pickedOf } from './tickets/sports'
+import { shareTicket } from './posts/shared'
 import type { World } from './world'
 import type { Match } from './world/matches'
 import { timeText } from './world/time'
@@ -49,31 +49,13 @@ const issues = ({ world }: Request): AnswerOf<typeof getIssues> =>
 function publish(request: Request): AnswerOf<typeof publishTicket> {
   const user = needUser(request)
   const { world, params } = request
-  const ticket = addTicket(request, user.id)
-  const chosen = pickedOf(ticket, world).map(({ plays }) => plays.flatMap(play => play.chosen).length)
-  const count = (options: number) => chosen.filter(length => length === options).length
-  communityOf(world).publish(user, {
-    text: params.content,
-    group: params.share === 'circle' ? undefined : params.share,
-    shared: {
-      id: ticket.id,
-      type: 'wager',
-      owner: user,
-      likes: new Set(),
-      fee: Number(params.fee) || undefined,
-      data: {
-        lottery_type: ticket.lotteryType,
-        lottery_name: lotteryOf(ticket.lotteryType)?.name,
-        lottery_no: ticket.lotteryNo,
-        wager_money: ticket.money,
-        match_count: chosen.length,
-        wager_single_count: count(1),
-        wager_double_count: count(2),
-        wager_prize: -1,
-      },
-    },
+  const shared = shareTicket(world, addTicket(request, user.id), {
+    words: params.content,
+    fee: Number(params.fee) || undefined,
   })
-  return { wagerId: ticket.id }
+  const group = params.share === 'circle' ? undefined : params.share
+  communityOf(world).publish(user, { group, shared })
+  return { wagerId: shared.id }
 }
 
 export default {

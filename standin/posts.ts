@@ -7,10 +7,12 @@ import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
 import { commentRecord, feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
+import { shareTicket } from './posts/shared'
 import { itemAbout } from './discussion/things'
 import { recordOf } from './tickets/record'
 import type { World } from './world'
 import { countInYear, DAY, dayOf, timeText, weekday } from './world/time'
+import { sharedId } from './world/tickets'
 import { levelOf, type User } from './world/users'
 
 export { relationOf }
@@ -112,59 +114,39 @@ function comment(request: Request) {
 
 const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/
 
-/** The user's football tickets as they can be attached to a post. */
-function ownTickets(request: Request) {
-  const { world } = request
-  const tickets = world.tickets
+const ownFootball = (request: Request) =>
+  request.world.tickets
     .of(needUser(request).id)
     .filter(({ lotteryType }) => FOOTBALL.test(lotteryType))
-  return tickets.toReversed().map(ticket => {
-    const {
-      db_wager_id = '',
-      LotteryTypeCN,
-      subType,
-      wager = [],
-      WagerCount,
-      ...record
-    } = recordOf(ticket, world)
-    const isOver = record.showTest === 2
-    const prize = Number(record.prize) || 0
+    .toReversed()
+
+/** The user's football tickets as they can be attached to a post. */
+const ownTickets = (request: Request): AnswerOf<typeof getOwnTickets> =>
+  ownFootball(request).map(ticket => {
+    const { world } = request
+    const { id, data } = shareTicket(world, ticket)
+    const { LotteryTypeCN, subType, GoodsStat } = recordOf(ticket, world)
+    const prize = Number(data.wager_prize)
+    const earlier = communityOf(world).sharedById(id, 'wager')
     return {
-      wager_id: db_wager_id,
-      wager_prize: isOver ? prize : -1,
-      prize_return: ((prize || ticket.money * 4.6) / ticket.money).toFixed(2),
+      wager_id: id,
+      wager_prize: prize,
+      prize_return: data.huibao,
       lottery_type_cn: LotteryTypeCN,
-      match_num: wager.length,
+      match_num: data.match_count,
       pass_type_cn: subType,
-      wager_count: WagerCount,
-      is_shared: 0,
-      allow_buy: record.GoodsStat === 'on' ? 'yes' : 'no',
+      wager_count: data.wager_count,
+      is_shared: earlier ? 1 : 0,
+      fee: earlier?.fee,
+      allow_buy: GoodsStat === 'on' ? 'yes' : 'no',
       create_time: timeText(ticket.madeAt),
-      status_cn: isOver ? (prize ? '已中奖' : '未中奖') : '待开奖',
+      status_cn: prize > 0 ? '已中奖' : prize ? '待开奖' : '未中奖',
       wager_money: ticket.money,
     }
   })
-}
-function sharedTicket(request: Request, id: string): Shared | undefined {
-  const ticket = ownTickets(request).find(({ wager_id }) => wager_id === id)
-  return (
-    ticket && {
-      id,
-      type: 'wager',
-      owner: needUser(request),
-      likes: new Set(),
-      fee: Number(request.params.fee) || undefined,
-      data: {
-        lottery_type: 'SportterySoccerMix',
-        lottery_name: ticket.lottery_type_cn,
-        match_count: ticket.match_num,
-        pass_type: ticket.pass_type_cn,
-        wager_count: ticket.wager_count,
-        wager_prize: ticket.wager_prize,
-        huibao: ticket.prize_return,
-      },
-    }
-  )
+function sharedTicket(request: Request, wagerId: string): Shared | undefined {
+  const ticket = ownFootball(request).find(ticket => sharedId(ticket) === wagerId)
+  return ticket && shareTicket(request.world, ticket, { fee: Number(request.params.fee) || undefined })
 }
 
 /** A new post of words, pictures or a ticket, or a relay of what is there. */
@@ -302,7 +284,7 @@ export default {
   '/user/group/AddComment/': comment,
   '/user/entity/relay/': request => publish(request),
   '/user/group/RelayAndComment/': relayAndComment,
-  'mc.wager.wager.mywager': (request): AnswerOf<typeof getOwnTickets> => ownTickets(request),
+  'mc.wager.wager.mywager': ownTickets,
   'vd.album.user.cancelpublish': () => undefined,
   '/p2.php/user/entity/relay/': request => publish(request),
 

@@ -17,6 +17,8 @@ interface Leg {
   teamName: string
   optName: string
   odds: string
+  /** Something else has come in. */
+  isWrong: boolean
 }
 interface Line {
   legs: readonly Leg[]
@@ -32,7 +34,7 @@ const asTicket = (lotteryType: string, picks: string) =>
 
 /** The picks of each match. */
 const legsOf = (ticket: Picks, world: World) =>
-  pickedOf(ticket, world).map(({ offer: { match, handicap, odds }, plays }) =>
+  pickedOf(ticket, world).map(({ offer: { match, handicap, odds, right }, plays }) =>
     plays.flatMap(({ play, chosen }) =>
       chosen.map((at): Leg => {
         const code = play.mixed[at] ?? ''
@@ -44,6 +46,7 @@ const legsOf = (ticket: Picks, world: World) =>
           optName:
             findOption(play.play in basketballPlays ? 'basketball' : 'football', code)?.option.label ?? '',
           odds: odds[play.play]?.[at] ?? '1',
+          isWrong: right !== undefined && right[play.play] !== at,
         }
       }),
     ),
@@ -51,32 +54,60 @@ const legsOf = (ticket: Picks, world: World) =>
 
 /** "20261222001:3;20261222002:0|2_1#5": the picks of each line, and how many bets there are on them. */
 const readLines = (text: string) =>
-  text.split(',').map(line => {
-    const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(line) ?? []
-    return { picks: val.split(';'), bets: Number(bets) }
-  })
+  text
+    .split(',')
+    .filter(Boolean)
+    .map(line => {
+      const [, val = '', bets = ''] = /^(.*)\|.*#(\d+)$/.exec(line) ?? []
+      return { picks: val.split(';'), bets: Number(bets) }
+    })
 
 /** Yuan. */
 export const spreadMoney = (text: string) => readLines(text).reduce((sum, { bets }) => sum + 2 * bets, 0)
 
-/** The lines of a ticket that was saved with a plan. */
-export function savedLines(ticket: Ticket, world: World): readonly BetRecord[] {
-  const legs = legsOf(ticket, world).flat()
-  return readLines(ticket.sent.MatchesDetail ?? '').map(({ picks, bets }) => {
+/** The lines of a ticket that was saved with a plan, each with what it pays. */
+function linesOf({ sent, lotteryType, multiple }: Ticket, legs: readonly Leg[]) {
+  return readLines(sent.MatchesDetail ?? '').map(({ picks, bets: each }) => {
+    const bets = each * multiple
     const picked = picks.flatMap(pick => legs.find(leg => leg.val === pick) ?? [])
-    const stake = 2 * bets * paidShare(ticket.lotteryType)
+    const stake = 2 * bets * paidShare(lotteryType)
     const prize = picked.reduce((product, { odds }) => product * Number(odds), stake)
-    return {
-      match: picked.map(({ teamName, hn, optName, odds }) => ({
-        name: teamName,
-        handicap: hn === undefined ? '' : String(hn),
-        wagerCn: optName,
-        sp: String(odds),
-      })),
-      multiples: bets,
-      jiangj: prize.toFixed(2),
-    }
+    return { picked, bets, prize }
   })
+}
+
+export const savedLines = (ticket: Ticket, world: World): readonly BetRecord[] =>
+  linesOf(ticket, legsOf(ticket, world).flat()).map(({ picked, bets, prize }) => ({
+    match: picked.map(({ teamName, hn, optName, odds }) => ({
+      name: teamName,
+      handicap: hn === undefined ? '' : String(hn),
+      wagerCn: optName,
+      sp: String(odds),
+    })),
+    multiples: bets,
+    jiangj: prize.toFixed(2),
+  }))
+
+/** The least and the most that such a ticket pays, as far as it can still win; or as it was when it was made. */
+export function spreadRange(ticket: Ticket, world: World, wasMade = false) {
+  const matches = legsOf(ticket, world)
+  const isOpen = (leg: Leg) => wasMade || !leg.isWrong
+  const lines = linesOf(ticket, matches.flat()).filter(({ picked }) => picked.every(isOpen))
+  const outcomes = arral(
+    matches
+      .map(legs => (legs.some(isOpen) ? legs.filter(isOpen) : legs.slice(0, 1)))
+      .filter(legs => legs.length),
+  )
+  const together = outcomes.map(legs =>
+    lines
+      .filter(({ picked }) => picked.every(leg => legs.includes(leg)))
+      .reduce((sum, { prize }) => sum + prize, 0),
+  )
+  return {
+    MinBouns: lines.length ? Math.min(...lines.map(({ prize }) => prize)) : 0,
+    MaxBouns: Math.max(0, ...together),
+    SurvivalNum: lines.reduce((sum, { bets }) => sum + bets, 0),
+  }
 }
 
 const cents = (amount: number) => Math.round(amount * 100) / 100
@@ -125,23 +156,35 @@ function toPlan(lines: readonly Line[], outcomes: readonly (readonly Leg[])[]) {
   }
 }
 
-/** Three ways to spread a ticket's money over its lines. */
-export function plans({ params, world }: Request): AnswerOf<typeof getPlans> {
-  const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
-  const matches = legsOf(
-    { lotteryType: LotteryType, lotteryNo: LotteryNo, picks: asTicket(LotteryType, Matches), bankers: '' },
-    world,
-  )
-  const bets = Number(TotalMoney) / 2
-  const lines = PassType.split(',').flatMap(pass =>
+/** One bet on each line. */
+const allLines = ({ lotteryType, passType }: Picks & Pick<Ticket, 'passType'>, matches: readonly Leg[][]) =>
+  passType.split(',').flatMap(pass =>
     combinArray(matches, passMatches(pass)).flatMap(group =>
       arral(group).map((legs): Line => ({
         legs,
-        prize: 2 * paidShare(LotteryType) * legs.reduce((product, { odds }) => product * Number(odds), 1),
+        prize: 2 * paidShare(lotteryType) * legs.reduce((product, { odds }) => product * Number(odds), 1),
         bets: 1,
       })),
     ),
   )
+
+/** A ticket's bets spread evenly, as the app would send them: so many for each line. */
+export function spreadEvenly(ticket: Picks & Pick<Ticket, 'passType'>, each: number, world: World) {
+  const lines = allLines(ticket, legsOf(ticket, world))
+  const MatchesDetail = balance(lines, each * lines.length)
+    .map(({ legs, bets }) => `${legs.map(({ val }) => val).join(';')}|${legs.length}_1#${bets}`)
+    .join(',')
+  return { LotteryTool: '2', MatchesDetail }
+}
+
+/** Three ways to spread a ticket's money over its lines. */
+export function plans({ params, world }: Request): AnswerOf<typeof getPlans> {
+  const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
+  const picks = asTicket(LotteryType, Matches)
+  const ticket = { lotteryType: LotteryType, lotteryNo: LotteryNo, picks, bankers: '', passType: PassType }
+  const matches = legsOf(ticket, world)
+  const lines = allLines(ticket, matches)
+  const bets = Number(TotalMoney) / 2
   if (lines.length === 0 || bets < lines.length) throw refuse(8, '该方案暂不支持奖金优化')
   const sorted = lines.toSorted((a, b) => a.prize - b.prize)
   const outcomes = arral(matches)

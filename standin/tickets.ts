@@ -1,12 +1,11 @@
 import type { getOrder, getPlan, getProject, getProjectLines, getProjectStatus } from '../src/tickets/api'
-import type { BetRecord, MatchRecord, TicketRecord } from './tickets/told'
+import type { TicketRecord } from './tickets/told'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
 import { planRecord, plansOf, type Plan } from './tickets/plans'
 import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
 import { complaintAbout } from './settings'
-import type { World } from './world'
 import type { Ticket } from './world/tickets'
 import { DAY, timeText } from './world/time'
 
@@ -40,27 +39,6 @@ function withdraw(request: Request) {
   if (!submission || !isWaiting) return reply({ code: 0, status: 0, code_str: '彩店已接单，不能撤销' })
   Object.assign(submission, { isWithdrawn: true, withdrawals: submission.withdrawals + 1 })
   return reply({ code: 0, status: 1, code_str: '' })
-}
-
-/** The lines of an optimised ticket; of any other, one for each match that a picked one can be joined with. */
-export function linesOf(ticket: Ticket, world: World): readonly BetRecord[] {
-  if (ticket.sent.MatchesDetail) return savedLines(ticket, world)
-  const { wager = [] } = recordOf(ticket, world)
-  const matches = wager as readonly MatchRecord[]
-  return matches.slice(1).map((match, at): BetRecord => {
-    const first = matches[0] ?? match
-    const pair = [first, match]
-    return {
-      match: pair.map(({ HomeName, AwayName, HandicapNumber }) => ({
-        name: `${HomeName} VS ${AwayName}`,
-        handicap: String(HandicapNumber),
-        wagerCn: '胜',
-        sp: '1.85',
-      })),
-      multiples: 9 - at * 2,
-      jiangj: (61.6 + at * 0.37).toFixed(2),
-    }
-  })
 }
 
 function plan({ params, world }: Request): Plan {
@@ -116,7 +94,7 @@ export default {
     return reply({ code: 200, msg: '' })
   },
   'mc.trade.lottery.getlinelist': (request): AnswerOf<typeof getProjectLines> =>
-    linesOf(find(request, request.params.projectId), request.world),
+    savedLines(find(request, request.params.projectId), request.world),
   'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => planRecord(plan(request), request.world),
   'mc.buy.deal.StopPlan': request => {
     plan(request).isStopped = true

@@ -1,16 +1,15 @@
-import type { Kind } from '../src/posts/kinds'
 import type { getArticles, getFrontPage, getTags } from '../src/tips/api'
 import type { SureWire } from '../src/tips/detail/ConfidentTips'
 import type { HotMatchWire } from '../src/tips/detail/HotFive'
 import type { NoteWire, PoolsWire, readExpert, TicketWire } from '../src/tips/tip'
 import type { WireOf } from '../src/shell/requests/read'
 import { perWorld, type Area, type AnswerOf, type Request } from './answer'
-import { communityOf, type EntityData, type Shared } from './posts/community'
-import { NOTES } from './posts/texts'
-import { discussed, hasPaid } from './discussion/things'
+import type { Shared } from './posts/community'
+import { shelfOf } from './posts/shelf'
+import { pickedOf } from './tickets/sports'
+import { hasPaid } from './wallet/orders'
 import type { World } from './world'
 import type { Match } from './world/matches'
-import { timeText } from './world/time'
 import type { User } from './world/users'
 
 /** Title, picture, price in yuan, and the tag that it stands under beside "推荐". */
@@ -41,13 +40,12 @@ const initials = ({ id: user_id, name: user_name, avatar: user_avatar }: User) =
 class Tips {
   readonly experts: readonly User[]
   readonly articles: readonly Shared<'news'>[]
-  private readonly things = new Map<string, Shared>()
 
   constructor(private readonly world: World) {
     this.experts = world.users.all.slice(1)
     this.articles = ARTICLES.map(([title, fee], i) => {
       const data = { title, brief: title, img: `/pictures/news-${(i % 4) + 1}.svg` }
-      return this.share(52001 + i, 'news', this.expert(i * 5), data, fee)
+      return shelfOf(world).article(52001 + i, this.expert(i * 5), data, { fee: fee || undefined })
     })
   }
 
@@ -62,82 +60,45 @@ class Tips {
     return this.world.random.part(`tips/${name}/${id}`).whole(min, max)
   }
 
-  note(no: number, owner: User, match: Match): NoteWire {
-    const { home, away, league, starts, id: match_id } = match
-    const share = { content: NOTES[no % NOTES.length] ?? '' }
-    const names = { home_name: home.name, away_name: away.name }
-    const option = { nwdl: '主胜', wdl: '', score: '2:1' }
-    const match_time = timeText(starts)
-    const data = { match_id, sport_id: 1, ...names, match_time, option, content_type: 2, share }
-    const { id } = this.share(72001 + no, 'match_note', owner, data, no % 3 === 1 ? 8 : 0)
-    return { entity_id: id, league_name: league.name, ...names, count_buy: (no * 37) % 180 }
+  note(owner: User, match: Match): NoteWire {
+    const isPaid = (Number(owner.id) + match.number) % 3 === 1
+    const terms = isPaid ? { fee: 8, buyers: this.figure(owner, match.id, 8, 180) } : {}
+    const { id, buyers = 0 } = shelfOf(this.world).note(match, owner, terms)
+    const names = { home_name: match.home.name, away_name: match.away.name }
+    return { entity_id: id, league_name: match.league.name, ...names, count_buy: buyers }
   }
 
-  ticket(no: number, owner: User, size: number, gain: number): TicketWire {
-    const id = 62001 + no
-    // The same matches as on the ticket's own page.
-    const matches = this.world.matches.onSale().slice(id % 5, (id % 5) + size)
-    const closes = Math.min(...matches.map(match => match.closes.getTime()))
-    const huibao = gain.toFixed(1)
-    const data = {
-      lottery_type: 'SportterySoccerMix',
-      lottery_name: '竞彩足球',
-      match_count: size,
-      pass_type: `${size}_1`,
-      wager_count: 1,
-      huibao,
-      wager_prize: -1,
-    }
-    this.share(id, 'wager', owner, data, no % 2 ? 0 : 8)
+  ticket(no: number, owner: User, size: number) {
+    const plan = { lotteryType: 'SportterySoccerMix', size, from: (no * 3) % 20 }
+    const terms = no % 2 ? {} : { fee: 8, buyers: 8 + ((no * 29) % 90) }
+    const { id, ticket, data, buyers = 0 } = shelfOf(this.world).ticket(`tips/${no}`, owner, plan, terms)
+    const offers = ticket ? pickedOf(ticket, this.world).map(({ offer }) => offer.match) : []
+    const closes = Math.min(...offers.map(match => match.closes.getTime()))
     return {
-      entity_id: String(id),
-      huibao,
-      lottery_type_cn: '竞彩足球',
+      entity_id: id,
+      huibao: data.huibao,
+      lottery_type_cn: data.lottery_name,
       last_time: Math.round((closes - this.world.now.getTime()) / 1000),
-      pass_type_cn: `${size}串1`,
-      league_list: [...new Set(matches.map(({ league }) => league.name))].slice(0, 2).join('、'),
-      match_seq_count: size,
-      count_buy: (no * 29) % 90,
-    }
+      pass_type_cn: String(data.pass_type).replaceAll('_', '串'),
+      league_list: [...new Set(offers.map(({ league }) => league.name))].slice(0, 2).join('、'),
+      match_seq_count: data.match_count,
+      count_buy: buyers,
+    } satisfies TicketWire
   }
 
-  pools(no: number, owner: User, lottery: 'ToTo' | 'NineToTo'): PoolsWire {
-    const all = lottery === 'ToTo' ? 14 : 9
-    const doubles = 1 + (no % (lottery === 'ToTo' ? 7 : 5))
-    const picks = {
-      wager_single_count: all - doubles,
-      wager_double_count: doubles,
-      wager_money: 2 * 2 ** doubles,
-    }
-    const lottery_no = this.world.pools.coming(1)[0]?.no ?? ''
-    const lottery_name = lottery === 'ToTo' ? '胜负彩' : '任选9'
-    const data = {
-      lottery_type: lottery,
-      lottery_name,
+  pools(no: number, owner: User, lotteryType: 'ToTo' | 'NineToTo') {
+    const size = lotteryType === 'ToTo' ? 14 : 9
+    const plan = { lotteryType, size, doubles: 1 + (no % (size >> 1)) }
+    const { id, data } = shelfOf(this.world).ticket(`tips/${no}`, owner, plan)
+    const { wager_single_count, wager_double_count, wager_money, lottery_name, lottery_no } = data
+    return {
+      entity_id: id,
+      wager_single_count,
+      wager_double_count,
+      wager_money,
+      lottery_type_cn: lottery_name,
       lottery_no,
-      match_count: all,
-      ...picks,
-      wager_prize: -1,
-    }
-    const { id } = this.share(63001 + no, 'wager', owner, data)
-    return { entity_id: id, ...picks, lottery_type_cn: lottery_name, lottery_no }
-  }
-
-  /** Makes it known to the community, so that it has a page of its own. */
-  private share<K extends Kind & keyof EntityData>(
-    no: number,
-    type: K,
-    owner: User,
-    data: EntityData[K],
-    fee = 0,
-  ): Shared<K> {
-    const id = String(no)
-    const known = this.things.get(id)
-    if (known) return known as Shared<K>
-    const shared: Shared<K> = { id, type, owner, data, fee: fee || undefined, likes: new Set() }
-    this.things.set(id, shared)
-    communityOf(this.world).aside.push(discussed(this.world, shared))
-    return shared
+    } satisfies PoolsWire
   }
 }
 const tipsOf = perWorld(world => new Tips(world))
@@ -177,7 +138,7 @@ const ranking = ({ world }: Request): WireOf<typeof readExpert>[] => {
 
 const notesOf =
   (request: Request, from: number, count: (at: number) => number) => (expert: User, at: number, tips: Tips) =>
-    times(count(at), i => tips.note(from + at * 4 + i, expert, matchAt(request.world, at * 3 + i * 2)))
+    times(count(at), i => tips.note(expert, matchAt(request.world, from + at * 3 + i * 2)))
 
 const noteLists: Record<string, (request: Request) => unknown> = {
   swordsman: request =>
@@ -209,7 +170,7 @@ const noteLists: Record<string, (request: Request) => unknown> = {
           const expert = tips.expert(at * 3 + i)
           return {
             ...initials(expert),
-            entity_id: tips.note(200 + at * 6 + i, expert, match).entity_id,
+            entity_id: tips.note(expert, match).entity_id,
             hit_rate_type: (['league', 'home', 'away'] as const)[i % 3] ?? 'league',
             hit_rate: `${tips.figure(expert, 'match', 58, 91)}%`,
           }
@@ -224,20 +185,18 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
     experts(request, 2, 8, (expert, at, tips) => ({
       num: 18 + at,
       hit_num: tips.figure(expert, 'pairs', 7, 13),
-      list: times(1 + (at % 3), i => tips.ticket(at * 3 + i, expert, 2, 3.2 + i + at / 3)),
+      list: times(1 + (at % 3), i => tips.ticket(at * 3 + i, expert, 2)),
     })),
   hight: request =>
     experts(request, 4, 7, (expert, at, tips) => ({
       hit_num: 9 - at,
       highest_return: (186.4 - at * 17).toFixed(1),
-      list: times(1 + (at % 2), i =>
-        tips.ticket(100 + at * 3 + i, expert, 4 + (at % 2), 24 + i * 9 + at * 5),
-      ),
+      list: times(1 + (at % 2), i => tips.ticket(100 + at * 3 + i, expert, 4 + (at % 2))),
     })),
   bonus: request =>
     experts(request, 7, 6, (expert, at, tips) => ({
       avg_return_rate: `${186 - at * 11}%`,
-      list: times(1 + ((at + 1) % 3), i => tips.ticket(200 + at * 3 + i, expert, 3, 6.4 + i + at)),
+      list: times(1 + ((at + 1) % 3), i => tips.ticket(200 + at * 3 + i, expert, 3)),
     })),
   '14_1': request =>
     experts(request, 1, 7, (expert, at, tips) => ({
@@ -266,9 +225,9 @@ function sureTips(request: Request): readonly SureWire[] {
     ...(at % 2
       ? {
           entity_type: 'Lottery_Wager' as const,
-          ...tips.ticket(300 + at, expert, 2 + (at % 3), 3.5 + at / 2),
+          ...tips.ticket(300 + at, expert, 2 + (at % 3)),
         }
-      : { entity_type: 'Match_Note' as const, ...tips.note(300 + at, expert, matchAt(request.world, at)) }),
+      : { entity_type: 'Match_Note' as const, ...tips.note(expert, matchAt(request.world, at)) }),
   }))
   const wanted = { note: 'Match_Note', wager: 'Lottery_Wager' }[type ?? '']
   return cut(
@@ -309,8 +268,8 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
     ...initials(tips.expert(at)),
     hit_num: tips.figure(tips.expert(at), 'front', 6, 9),
   })
-  const ticket = (no: number, size: number, gain: number) => {
-    const { entity_id, huibao, league_list = '' } = tips.ticket(no, tips.expert(no), size, gain)
+  const ticket = (no: number, size: number) => {
+    const { entity_id, huibao, league_list } = tips.ticket(no, tips.expert(no), size)
     return { ...by(no), entity_id, huibao, league_list, match_count: size }
   }
   const pools = (no: number, lottery: 'ToTo' | 'NineToTo') => {
@@ -354,14 +313,14 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
       {
         type: 'confidence',
         list: [
-          { ...by(0), entity_type: 'Match_Note', ...tips.note(400, tips.expert(0), matchAt(world, 0)) },
-          { ...ticket(401, 2, 3.5), entity_type: 'Lottery_Wager' },
-          { ...by(2), entity_type: 'Match_Note', ...tips.note(402, tips.expert(2), matchAt(world, 4)) },
-          { ...ticket(403, 3, 6.8), entity_type: 'Lottery_Wager' },
+          { ...by(0), entity_type: 'Match_Note', ...tips.note(tips.expert(0), matchAt(world, 0)) },
+          { ...ticket(401, 2), entity_type: 'Lottery_Wager' },
+          { ...by(2), entity_type: 'Match_Note', ...tips.note(tips.expert(2), matchAt(world, 4)) },
+          { ...ticket(403, 3), entity_type: 'Lottery_Wager' },
         ],
       },
-      { type: '2_1', list: times(3, at => ({ ...ticket(410 + at, 2, 4.1 + at), num: 14 + at })) },
-      { type: 'hight', list: times(2, at => ticket(420 + at, 4, 26.5 + at * 12)) },
+      { type: '2_1', list: times(3, at => ({ ...ticket(410 + at, 2), num: 14 + at })) },
+      { type: 'hight', list: times(2, at => ticket(420 + at, 4)) },
       { type: 'expert', list: best.slice(0, 3) },
       {
         type: 'news',
@@ -373,7 +332,7 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
       },
       {
         type: 'bonus',
-        list: times(2, at => ({ ...ticket(430 + at, 3, 7.2 + at), avg_return_rate: `${186 - at * 23}%` })),
+        list: times(2, at => ({ ...ticket(430 + at, 3), avg_return_rate: `${186 - at * 23}%` })),
       },
       { type: '14_1', list: times(2, at => pools(300 + at, 'ToTo')) },
       { type: '9_1', list: times(1, at => pools(310 + at, 'NineToTo')) },

@@ -9,6 +9,7 @@ import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
+import { ordersOf } from './wallet/orders'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
 import { digest, digestOf, type User } from './world/users'
@@ -39,16 +40,6 @@ const WAYS = [
   ['alipay_h5', '支付宝支付', 'alipay'],
   ['direct_pay', '快捷支付', 'card'],
 ] as const
-
-/** What was ordered, by the order's id; a test settles what is paid outside. */
-interface PaidOrder {
-  user: User
-  money: string
-  isPaid: boolean
-  /** What the app has asked with. */
-  request: Pick<Request, 'name' | 'params'>
-}
-export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
 
 const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { money: string }) =>
   ledgerOf(world).bills.unshift({

@@ -14,7 +14,7 @@ const screens = [
   { kind: 'a page with a head', come: open('lotterystore/2001/1'), again: retry, shows: '近30天成功出票' },
   { kind: 'a form', come: open('drawinput'), again: retry, shows: '添加银行卡提款' },
   { kind: 'a betting page', come: open('sportterysoccermix'), again: retry, shows: '比甲' },
-  { kind: 'a tab', come: (page: Page) => tap(page, '彩友圈'), again: pull, shows: '附近彩店老板人好' },
+  { kind: 'a tab', come: (page: Page) => tap(page, '彩友圈'), again: pull, shows: '看球配什么最香' },
 ]
 
 for (const { kind, come, again, shows } of screens)

@@ -1,12 +1,21 @@
 import type { Page } from '@playwright/test'
-import { communityOf } from '../standin/posts/community'
+import type { Standin } from '../standin'
+import { communityOf, type Shared } from '../standin/posts/community'
 import { dealPasswordOf } from '../standin/settings'
 import { DEMO_MOBILE } from '../standin/world/users'
 import { asUser, expect, fail, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 const postPage = (page: Page) => page.locator('#circle_shareentitydetail')
-const open = (page: Page, id: number, kind: string) => page.goto(`/#shareentitydetail/${id}/${kind}/1`)
+const open = (page: Page, id: string | number, kind: string) =>
+  page.goto(`/#shareentitydetail/${id}/${kind}/1`)
+/** Something that its owner has shared in the circle. */
+function shared({ world }: Standin, kind: 'match_note' | 'wager', fits: (shared: Shared) => unknown) {
+  const items = communityOf(world).feed.flatMap(({ shared, text }) => (text === undefined && shared) || [])
+  const found = items.find(shared => shared.type === kind && fits(shared))
+  if (!found) throw new Error('Nobody shares such a thing')
+  return found
+}
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 async function write(page: Page, text: string) {
   await page.getByRole('textbox').fill(text)
@@ -64,7 +73,7 @@ test('A paid note shows its text only to who has paid, and a guest pays as a use
   standin,
 }) => {
   const SECRET = '盘口从半球升到半一，赔率却没有跟着降'
-  await open(page, 70031, 'match_note')
+  await open(page, shared(standin, 'match_note', ({ fee }) => fee === 8).id, 'match_note')
   const post = postPage(page)
   await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
   // Somebody who logs in may have paid before: he sees how it stands for him, and taps again.
@@ -88,7 +97,7 @@ test('A post whose payment was answered by nobody opens all the same', async ({
   allowError,
 }) => {
   const user = await asUser(page, standin)
-  await open(page, 70031, 'match_note')
+  await open(page, shared(standin, 'match_note', ({ fee }) => fee === 8).id, 'match_note')
   const post = postPage(page)
   await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
   allowError(/ERR_FAILED/)
@@ -107,7 +116,9 @@ test('A post whose payment was answered by nobody opens all the same', async ({
 
 test('A guest who logs in to follow somebody sees how he is to him first', async ({ page, standin }) => {
   const FOLLOW = '/user/relation/follow/'
-  await open(page, 70031, 'match_note')
+  const { id, owner } = shared(standin, 'match_note', () => true)
+  standin.world.users.byMobile(DEMO_MOBILE)?.follows.add(owner.id)
+  await open(page, id, 'match_note')
   const follow = postPage(page).getByRole('button', { name: /关注$/ })
   await follow.click()
   await logInBySms(page, standin)
@@ -144,7 +155,12 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
   standin,
 }) => {
   const user = await asUser(page, standin)
-  await open(page, 60012, 'wager')
+  const { id } = shared(
+    standin,
+    'wager',
+    ({ ticket, fee }) => ticket?.lotteryType === 'SportteryNWDL' && !fee,
+  )
+  await open(page, id, 'wager')
   const [, price] = /单倍投入(\d+)元/.exec(await postPage(page).locator('.outcome').innerText()) ?? []
   await postPage(page).getByRole('button', { name: '保存' }).click()
   const keys = page.locator('.keypad')
@@ -161,7 +177,7 @@ test('A shared ticket becomes a ticket of the user, as many times over as he typ
   expect(standin.callsOf('mc.trade.buy.buyLottery').at(-1)?.params).toMatchObject({
     Manner: '51',
     Multiple: '25',
-    DBWagerID: '60012',
+    DBWagerID: id,
   })
   expect(standin.world.tickets.of(user.id).at(-1)).toMatchObject({ multiple: 25, money: 25 * Number(price) })
 })
@@ -202,10 +218,11 @@ test('A ticket of the football pools has a page of its own, and leads back to th
   page,
   standin,
 }) => {
+  const { id } = shared(standin, 'wager', ({ ticket }) => ticket?.lotteryType === 'NineToTo')
   const openTicket = () =>
-    page.evaluate(() => {
-      void Reflect.get(window, 'ShareEntityDetailController').getShareEntityDetailData('60003', 'wager')
-    })
+    page.evaluate(id => {
+      void Reflect.get(window, 'ShareEntityDetailController').getShareEntityDetailData(id, 'wager')
+    }, id)
   await open(page, 50001, 'news')
   await expect(postPage(page)).toContainText('大乐透走势')
   standin.disturb('/sns/entity/getwagertype', reply({ code: 9, msg: '该选单已被删除' }), 1)

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { cardsOf, dealPasswordOf } from '../standin/settings'
-import { ordersOf } from '../standin/wallet'
+import { ordersOf } from '../standin/wallet/orders'
 import { asUser, barWindows, expect, fail, test } from './app'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })

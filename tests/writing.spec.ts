@@ -180,6 +180,8 @@ test('A phone that shows its keyboard in a tap only has it when the form comes, 
       what[0] === '-webkit-touch-callout' || Reflect.apply(supports, CSS, what)
   })
   await asUser(page, standin)
+  // Where others have commented, a tap leads to what they say.
+  communityOf(standin.world).feed[0]?.comments.splice(0)
   await openFeed(page)
   const comment = circle(page).getByRole('button', { name: '评论' }).first()
   /** Whether a field has the focus as soon as the tap is over. */

@@ -9,7 +9,9 @@ import type {
 } from '../../src/opinions/api'
 import type { ArticleWire, getArticles } from '../../src/matches/news/api'
 import { needUser, pass, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from '../answer'
-import { NOTES } from '../posts/texts'
+import type { Shared } from '../posts/community'
+import { shareArticle } from '../posts/shared'
+import { OPINIONS, type Opinion } from '../posts/texts'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
 import { levelOf, type User } from '../world/users'
@@ -57,6 +59,7 @@ interface Note {
   record: OpinionWire
   owner: User
   code: string
+  opinion: Opinion
 }
 /** What users who aren't logged in have said. */
 const notesOn = (world: World, match: Match): Note[] => {
@@ -66,9 +69,9 @@ const notesOn = (world: World, match: Match): Note[] => {
   return Array.from({ length: random.whole(12, 26) }, (_, at): Note => {
     const owner = owners[at % owners.length] as User
     const roll = random.next()
-    const code = roll < 0.9 / home ? '3' : roll < 0.9 / home + 0.9 / draw ? '1' : '0'
+    const code = roll < 0.9 / home ? 3 : roll < 0.9 / home + 0.9 / draw ? 1 : 0
     const isPaid = at % 4 === 1
-    const text = `${random.pick(NOTES)}${EXTRA[at % EXTRA.length]}`
+    const text = `${random.pick(OPINIONS[code])}${EXTRA[at % EXTRA.length]}`
     const record: OpinionWire = {
       note_id: idOf(match, at),
       user_id: owner.id,
@@ -92,8 +95,23 @@ const notesOn = (world: World, match: Match): Note[] => {
       comment_num: random.whole(0, 9),
       relay_num: random.whole(0, 6),
     }
-    return { record, owner, code }
+    return { record, owner, code: String(code), opinion: { text, code } }
   })
+}
+
+/** A note by its id: whose it is, and what he thinks. */
+export function noteBy(world: World, id: string) {
+  const match = isNote(id) ? world.matches.byId(`1${id.slice(0, 9)}`) : undefined
+  if (!match) return undefined
+  const note = notesOn(world, match)[Number(id.slice(9))]
+  if (note) {
+    const { owner, opinion, record } = note
+    return { match, owner, terms: { opinion, fee: Number(record.fee) || undefined } }
+  }
+  const said = notebookOf(world).said.find(said => toNote(said).note_id === id)
+  if (!said) return undefined
+  const opinion = { text: said.content, code: Number(said.codes[0]) as 3 | 1 | 0 }
+  return { match, owner: said.user, terms: { opinion, words: '', fee: Number(said.fee) || undefined } }
 }
 
 const toNote = ({ user, match, content, privacy, fee, codes, scores, type }: Said): OpinionWire => {
@@ -119,6 +137,11 @@ const TITLES: readonly ((match: Match) => string)[] = [
   ({ away }) => `${away.name}客战能力被低估，防冷为上`,
   ({ league }) => `${league.name}焦点战：三组数据看懂本场`,
 ]
+const BRIEFS = [
+  '伤停、赛程和盘口，三件事放在一起看，答案会清楚很多。',
+  '近五场的数据都在这里，先看进球时间，再看防守。',
+  '首发公布之前，先把两队最近的轮换理一遍。',
+]
 function articles(request: Request): AnswerOf<typeof getArticles> {
   const { params } = request
   const all = articlesOn(matchOf(request), request)
@@ -143,7 +166,7 @@ export function articlesOn(match: Match, { world, user }: Request): ArticleWire[
       user_avatar: author.avatar,
       buy_info: isPaid ? '¥6.00 购买后查看完整预测' : '',
       title: TITLES[at % TITLES.length]?.(match) ?? '',
-      brief: random.pick(NOTES),
+      brief: random.pick(BRIEFS),
       img: Array.from({ length: [0, 3, 1, 5][at % 4] ?? 0 }, (_, i) => `/pictures/news-${(i % 4) + 1}.svg`),
       create_time: `${at + 1}小时前`,
       is_buy: 0,
@@ -155,6 +178,18 @@ export function articlesOn(match: Match, { world, user }: Request): ArticleWire[
       forward_num: random.whole(0, 4),
     }
   })
+}
+
+/** An article on a match by its id. */
+export function articleBy(request: Request, id: string): Shared<'news'> | undefined {
+  const match = isArticle(id) ? request.world.matches.byId(`1${id.slice(0, 9)}`) : undefined
+  const article = match && articlesOn(match, request).find(article => article.id === id)
+  const owner = request.world.users.byId(String(article?.user_id))
+  if (!article || !owner) return undefined
+  const { title, brief, img } = article
+  const picture = Array.isArray(img) ? String(img[0] ?? '') : ''
+  const fee = article.buy_info ? 6 : undefined
+  return shareArticle(id, owner, { title: String(title), brief, img: picture }, { fee })
 }
 
 /** With the likes and comments of those who use the app now. */

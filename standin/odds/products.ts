@@ -17,7 +17,7 @@ import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } fr
 import { matchOf } from '../matches/common'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
-import { ordersOf } from '../wallet'
+import { ordersOf } from '../wallet/orders'
 import { fendri, korrin } from './analyses'
 
 const products = { fendri, korrin }

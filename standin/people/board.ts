@@ -1,8 +1,8 @@
 import { perWorld } from '../answer'
-import { addSports, samplePicks } from '../tickets/sports'
+import { PROMOTIONS } from '../posts/texts'
+import { makeTicket } from '../tickets/make'
 import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
-import { DAY } from '../world/time'
 import type { User } from '../world/users'
 
 /** A ticket on the board. */
@@ -19,11 +19,6 @@ export interface Entry {
   buyers: Map<string, number>
 }
 
-const PROMOTIONS = [
-  '主队近五场不败，客队两名主力停赛。写清理由再晒单，量力而行。',
-  '两场都看好主队，小玩一手。',
-  '临场盘口没有变化，维持赛前判断。',
-]
 type Plan = readonly [lotteryType: string, size: number, open: string, wins?: boolean]
 /** Those without a result are still on sale. */
 const PLANS: readonly Plan[] = [
@@ -49,15 +44,10 @@ export class Board {
     const random = world.random.part('board')
     const owners = world.users.all.slice(1)
     for (let at = 0; at < PLANS.length * ROUNDS; at++) {
-      const plan = PLANS[at % PLANS.length]
-      const owner = owners[at % owners.length]
-      if (!plan || !owner) continue
-      const entry = this.add(
-        this.makeTicket(plan, owner, at),
-        plan[2],
-        (at % 3) * 5,
-        PROMOTIONS[at % 4] ?? '',
-      )
+      const [lotteryType, size, open, wins] = PLANS[at % PLANS.length] as Plan
+      const owner = owners[at % owners.length] as User
+      const ticket = makeTicket(world, owner, { lotteryType, size, wins, from: at % 5 })
+      const entry = this.add(ticket, open, (at % 3) * 5, PROMOTIONS[at % 5] ?? '')
       for (const { id } of random.some(owners, random.whole(1, 9))) entry.buyers.set(id, random.whole(1, 20))
     }
   }
@@ -73,28 +63,6 @@ export class Board {
     const entry = { id, owner, ticket, open, bonus, promotion, buyers: new Map<string, number>() }
     this.entries.unshift(entry)
     return entry
-  }
-
-  private makeTicket([lotteryType, size, , wins]: Plan, owner: User, at: number): Ticket {
-    const { matches, now } = this.world
-    const isBasket = lotteryType.includes('Basket')
-    const lotteryNo = matches.day(wins === undefined ? 0 : -2)
-    const open = isBasket ? matches.basketballOnSale() : matches.onSale()
-    const offered = wins === undefined ? open : matches.on(lotteryNo)
-    const orders = offered.slice(at % 5, (at % 5) + size).map(({ order }) => String(order))
-    const ticket = {
-      lotteryType,
-      lotteryNo,
-      userId: owner.id,
-      picks: samplePicks({ lotteryType, lotteryNo }, orders, wins !== false, this.world),
-      passType: `${size}_1`,
-      bankers: '',
-      multiple: 1,
-      manner: 0,
-      sent: {},
-      madeAt: new Date(now.getTime() - (wins === undefined ? 0.1 : 2) * DAY),
-    }
-    return addSports(ticket, this.world)
   }
 }
 

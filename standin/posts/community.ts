@@ -3,14 +3,17 @@ import type { SharedKind, WireOfKind } from '../../src/posts/shared'
 import type { readBounty } from '../../src/posts/words'
 import type { WireOf } from '../../src/shell/requests/read'
 import { perWorld } from '../answer'
+import { makeTicket, type TicketPlan } from '../tickets/make'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
 import type { Random } from '../world/random'
-import { MINUTE, timeText } from '../world/time'
+import type { Ticket } from '../world/tickets'
+import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
 import { groupsOf, type Group } from './groups'
 import { photos } from './pictures'
-import { ANSWERS, COMMENTS, GROUP_POSTS, NOTES, POSTS, RELAYS, TALKS } from './texts'
+import { shareArticle, shareNote, shareTicket } from './shared'
+import { ANSWERS, COMMENTS, GROUP_POSTS, POSTS, RELAYS, TALKS } from './texts'
 
 /** What is told of each kind of thing that users share. */
 export type EntityData = { [K in SharedKind]: WireOfKind<K> } & {
@@ -32,12 +35,18 @@ export interface Shared<K extends keyof EntityData = keyof EntityData> {
   id: string
   type: Kind
   owner: User
-  data: EntityData[K]
+  readonly data: EntityData[K]
+  /** What a shared ticket is. */
+  ticket?: Ticket
+  /** What its owner says to a ticket; something usual without it. */
+  words?: string
   /** Yuan; free without it. */
   fee?: number
+  /** Yuan, before the discount. */
+  former?: number
   promotion?: string
   buyers?: number
-  hit?: number
+  readonly hit?: number
   likes: Set<string>
 }
 
@@ -100,7 +109,8 @@ export class Community {
     return this.items.find(item => item.id === id)
   }
   sharedById(id: string | undefined, type: string) {
-    const shared = this.items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
+    const items = [...this.items, ...this.aside]
+    const shared = items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
     const group = type === 'group' && !shared && groupsOf(this.world).byId(id)
     return group ? this.groupItem(group).shared : shared
   }
@@ -164,7 +174,6 @@ export class Community {
   }
 
   private addTalks() {
-    const { random } = this
     TALKS.forEach(([title, text, pictures = [], price], i) => {
       const id = String(90001 + i)
       const minutes = 25 + i * i * 31
@@ -173,22 +182,20 @@ export class Community {
         ? { status: 1, target: i === 6 ? 2 : 1, price, prize_status: 0, endsAt }
         : undefined
       this.addOld(minutes, { id, title, text, pictures, bounty, tips: i === 1 ? 18.8 : 0 })
-      const count = i === 0 ? ANSWERS.length + 3 : random.whole(0, 7)
-      for (let at = 0; at < count; at++) {
-        const said = ANSWERS[(at + i) % ANSWERS.length]
-        this.addOld(minutes * (1 - (at + 1) / (count + 2)), { answers: id, text: said })
-      }
+      const said = ANSWERS[i] ?? []
+      for (const [at, text] of said.entries())
+        this.addOld(minutes * (1 - (at + 1) / (said.length + 2)), { answers: id, text })
     })
   }
 
   private addFeed() {
-    const { matches } = this.world
-    const coming = matches.onSale(2).slice(0, 8)
+    const coming = this.world.matches.onSale(2).slice(0, 8)
     const shared = [...this.sharedThings(), ...coming.map((match, i) => this.note(match, i))]
     POSTS.forEach(([text, ...pictures], i) => this.addOld(4 + i * i * 19, { text, pictures }))
     shared.forEach((entity, i) => {
       const text = i % 4 === 1 ? RELAYS[i % RELAYS.length] : undefined
-      this.addOld(11 + i * i * 13, { shared: entity, text, ...(!text && { author: entity.owner }) })
+      const at = entity.ticket && !text ? { at: entity.ticket.madeAt } : undefined
+      this.addOld(11 + i * i * 13, { shared: entity, text, ...(!text && { author: entity.owner }), ...at })
     })
   }
 
@@ -204,81 +211,49 @@ export class Community {
     })
   }
 
-  private share<K extends keyof EntityData>(
-    id: number,
-    type: K,
-    data: EntityData[K],
-    more: Partial<Shared> = {},
-  ): Shared {
-    const owner = this.random.pick(this.world.users.all.slice(1))
-    return { id: String(id), type, owner, data, likes: this.someLikes(12), ...more }
+  private someone = () => this.random.pick(this.world.users.all.slice(1))
+  private ticket(plan: TicketPlan, terms: Partial<Shared> = {}) {
+    const ticket = makeTicket(this.world, this.someone(), plan)
+    return shareTicket(this.world, ticket, { likes: this.someLikes(12), ...terms })
   }
-
-  private note({ id, home, away, starts }: Match, i: number) {
-    const [nwdl, wdl] = [
-      ['主胜', ''],
-      ['', '让平'],
-      ['平局', ''],
-      ['主胜', '让胜'],
-    ][i % 4] as [string, string]
-    return this.share(
-      70001 + i,
-      'match_note',
-      {
-        match_id: id,
-        sport_id: 1,
-        home_name: home.name,
-        away_name: away.name,
-        match_time: timeText(starts),
-        option: { nwdl, wdl, score: '2:1' },
-        content_type: 2,
-        share: { content: NOTES[i % NOTES.length] ?? '' },
-      },
-      i % 3 === 2 ? { fee: 8, promotion: 'rebate', buyers: 36 } : {},
-    )
+  private note(match: Match, i: number) {
+    const terms = i % 3 === 2 ? { fee: 8, promotion: 'rebate', buyers: 36 } : {}
+    return shareNote(this.world, match, this.someone(), { likes: this.someLikes(12), ...terms })
   }
 
   private sharedThings(): Shared[] {
-    const ticket = { lottery_type: 'SportterySoccerMix', lottery_name: '竞彩足球', wager_prize: -1 }
+    const some = { owner: this.someone(), likes: this.someLikes(12) }
+    const groups = groupsOf(this.world).all.slice(0, 1)
     return [
-      this.share(
-        60001,
-        'wager',
-        { ...ticket, match_count: 3, pass_type: '3_1', wager_count: 2, huibao: '12.6' },
+      this.ticket(
+        { lotteryType: 'SportterySoccerMix', size: 3, isSpread: true },
         { fee: 8, promotion: 'fans_rebate', buyers: 52 },
       ),
-      this.share(50001, 'news', {
+      shareArticle(50001, this.someone(), {
         title: '大乐透走势：后区奇偶比连续四期 1:1，这期怎么看？',
         brief: '前区三区比保持均衡，后区两个号码一奇一偶的形态已经走出四期。',
         img: '/pictures/news-2.svg',
       }),
-      this.share(60002, 'wager', {
-        ...ticket,
-        match_count: 2,
-        pass_type: '2_1',
-        wager_count: 2,
-        huibao: '5.8',
-        wager_prize: 116,
+      this.ticket({ lotteryType: 'SportterySoccerMix', size: 2, from: 4, wins: true }),
+      ...groups.map(group => ({ ...some, id: group.id, type: 'group' as const, data: cardOf(group) })),
+      {
+        ...some,
+        id: '31001',
+        type: 'link',
+        data: {
+          url: 'https://video.example/goals/1',
+          image: '/pictures/stadium.svg',
+          title: '本轮五佳进球：第一个你一定没见过',
+          content: '三分钟看完周末最精彩的进球',
+        },
+      },
+      shareArticle(50002, this.someone(), {
+        title: '周末焦点战前瞻：榜首之争，谁的防线先松动',
+        brief: '两队最近五场一共只丢了四个球，先犯错的一方会很难受。',
+        img: '/pictures/news-1.svg',
       }),
-      ...groupsOf(this.world)
-        .all.slice(0, 1)
-        .map(group => this.share(Number(group.id), 'group', cardOf(group))),
-      this.share(31001, 'link', {
-        url: 'https://video.example/goals/1',
-        image: '/pictures/stadium.svg',
-        title: '本轮五佳进球：第一个你一定没见过',
-        content: '三分钟看完周末最精彩的进球',
-      }),
-      this.share(60003, 'wager', {
-        lottery_type: 'NineToTo',
-        lottery_name: '任选9',
-        lottery_no: '26148',
-        wager_money: 32,
-        match_count: 9,
-        wager_single_count: 5,
-        wager_double_count: 4,
-        wager_prize: -1,
-      }),
+      this.ticket({ lotteryType: 'NineToTo', size: 9, doubles: 4 }),
+      this.ticket({ lotteryType: 'SportteryNWDL', size: 3, from: 6, passType: '2_1,3_1' }),
     ]
   }
 }

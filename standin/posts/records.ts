@@ -6,6 +6,7 @@ import { levelOf, type User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
 import type { Request } from '../answer'
+import { hasPaid } from '../wallet/orders'
 import { communityOf, type Item, type Remark, type Shared } from './community'
 import { groupsOf } from './groups'
 import { addressOf } from './pictures'
@@ -31,7 +32,7 @@ function sinceText({ now }: World, at: Date) {
   return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时前` : timeText(at).slice(5, 16)
 }
 
-const entityRecord = (shared: Shared, viewer: User | undefined) =>
+const entityRecord = (world: World, shared: Shared, viewer: User | undefined) =>
   ({
     id: shared.id,
     type: LONG_NAMES[shared.type] ?? shared.type,
@@ -43,8 +44,9 @@ const entityRecord = (shared: Shared, viewer: User | undefined) =>
     is_open: 1,
     is_like: likes(shared.likes, viewer),
     is_fee: shared.fee ? 'Y' : 'N',
-    is_buy: shared.fee ? 'N' : undefined,
+    is_buy: shared.fee ? (hasPaid(world, viewer, 'read', shared) ? 'Y' : 'N') : undefined,
     fee: shared.fee,
+    original_fee: shared.former,
     promotion_type: shared.promotion,
     count_buy: shared.buyers,
     hit_status: shared.hit,
@@ -80,7 +82,7 @@ export function feedRecord(
     group_name: groupsOf(world).byId(item.group)?.name,
     weibo_display: text === undefined ? 'N' : 'Y',
     entity_display: shared ? 'Y' : 'N',
-    entity: shared && entityRecord(shared, viewer),
+    entity: shared && entityRecord(world, shared, viewer),
     is_open: 1,
     is_like: likes(item.likes, viewer),
     count_like: shared && text === undefined ? shared.likes.size : item.likes.size,

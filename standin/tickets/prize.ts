@@ -41,3 +41,20 @@ function leastOf(legs: readonly Leg[], pass: string): number {
   const size = Math.min(...passSizes(pass))
   return odds.length < size ? Infinity : product(odds.slice(0, size))
 }
+
+interface Range {
+  MinBouns: number
+  MaxBouns: number
+  SurvivalNum: number
+}
+/** How much less the odds paid when a ticket was made. */
+export const EARLIER = 0.97
+/** What a ticket may win at the odds of now, and at those at which it was handed in and taken. */
+export function rangesOf(range: Range) {
+  const at = (part: number) => ({
+    ...range,
+    MinBouns: range.MinBouns * part,
+    MaxBouns: range.MaxBouns * part,
+  })
+  return { PrizeTest: range, processPrizeTest: at(EARLIER), dealPrizeTest: at(0.99) }
+}

@@ -1,11 +1,12 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
 import type { MatchRecord, TicketRecord } from './told'
-import { savedLines } from '../spread'
+import { spreadRange } from '../spread'
 import type { World } from '../world'
-import type { Ticket } from '../world/tickets'
+import { sharedId, type Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 import { foreignRecord, isForeign } from './foreign'
 import { numbersRecord } from './numbers'
+import { rangesOf } from './prize'
 import { isSports, sportsRecord } from './sports'
 import { stepsOf, submissionsOf } from './submissions'
 
@@ -29,7 +30,7 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
   return {
     ProjectID: id,
     WagerID: id,
-    db_wager_id: lotteryType.startsWith('Sporttery') ? id.slice(-6) : '0',
+    db_wager_id: lotteryType.startsWith('Sporttery') ? sharedId(ticket) : '0',
     SponsorID: ticket.userId,
     ChannelId: '9',
     LotteryType: lotteryType,
@@ -51,19 +52,16 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
     WagerCount: ticket.money / 2 / multiple,
     pair: sent.LotteryTool === '1' ? { detail_array: pairsOf(own) } : undefined,
     ...own,
-    ...(sent.MatchesDetail && !isOver && plannedPrize(ticket, world)),
+    ...(sent.MatchesDetail && spreadPrizes(ticket, world, isOver)),
   }
 }
 
 /** What an optimised ticket pays: there are as many bets on a line as its owner likes. */
-function plannedPrize(ticket: Ticket, world: World): Partial<TicketRecord> {
-  const prizes = savedLines(ticket, world).map(({ jiangj }) => Number(jiangj))
+function spreadPrizes(ticket: Ticket, world: World, isOver: boolean): Partial<TicketRecord> {
+  const range = spreadRange(ticket, world)
   return {
-    PrizeTest: {
-      MinBouns: Math.min(...prizes),
-      MaxBouns: Math.max(...prizes),
-      SurvivalNum: ticket.money / 2,
-    },
+    ...rangesOf(range),
+    prize: isOver && range.MaxBouns > 0 ? range.MaxBouns.toFixed(2) : '',
   }
 }
 

@@ -1,11 +1,13 @@
+import { spreadEvenly, spreadMoney } from '../spread'
 import type { World } from '../world'
 import type { Draw, NumberLottery } from '../world/draws'
 import { standing } from '../world/matches'
 import type { Ticket } from '../world/tickets'
-import { DAY } from '../world/time'
+import { DAY, MINUTE } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
 import { foreignSamples, isForeign } from './foreign'
 import { numbersPrice } from './numbers'
+import { recordOf } from './record'
 import { isSports, priceOf, samplePicks } from './sports'
 import { submissionsOf, type Submission } from './submissions'
 
@@ -160,9 +162,14 @@ function specialSamples(world: World): Sample[] {
   const [first, second, third] = open
   const mixed = open.find(({ lotteryType }) => lotteryType === 'SportterySoccerMix')
   if (!first || !second || !third || !mixed) return []
+  const spread = {
+    bankers: '',
+    multiple: 1,
+    sent: spreadEvenly({ passType: '', ...mixed, bankers: '' }, 2, world),
+  }
   const submission = { storeId: '2002', isGrab: false, withdrawals: 0 }
   return [
-    { ...mixed, sent: { LotteryTool: '2' } },
+    { ...mixed, ...spread, money: spreadMoney(spread.sent.MatchesDetail) },
     { ...first, passType: '1_1', bankers: '', sent: { LotteryTool: '1' } },
     { ...second, submission: { ...submission, isWithdrawn: true, withdrawals: 3 } },
     { ...third, submission: { ...submission, isGrab: true } },
@@ -187,7 +194,10 @@ export function addSamples(world: World) {
     const money = isSports(ticket)
       ? priceOf(ticket, world)
       : multiple * (isForeign(ticket) ? 8 : numbersPrice(ticket.picks, ticket.sent?.WagerType))
-    const { id } = world.tickets.add({ userId, manner: 0, sent: {}, madeAt, money, ...ticket })
-    if (sample.submission) submissions.set(id, sample.submission)
+    const added = world.tickets.add({ userId, manner: 0, sent: {}, madeAt, money, ...ticket })
+    const { EndTime = '' } = recordOf(added, world)
+    const closes = Date.parse(`${EndTime.replace(' ', 'T')}+08:00`)
+    if (madeAt.getTime() > closes) added.madeAt = new Date(closes - ((at % 7) + 1) * 25 * MINUTE)
+    if (sample.submission) submissions.set(added.id, sample.submission)
   }
 }

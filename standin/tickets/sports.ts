@@ -7,7 +7,7 @@ import { footballOdds, footballResult } from '../world/odds'
 import type { Ticket, Tickets } from '../world/tickets'
 import { MINUTE, timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
-import { estimate, type Leg } from './prize'
+import { estimate, rangesOf, type Leg } from './prize'
 
 /** A match as a lottery offers it, and what came in once it is over. */
 export interface Offer {
@@ -244,6 +244,13 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
 /** The odds of Beijing's lottery leave out what it keeps. */
 export const paidShare = (lotteryType: string) => (lotteryOf(lotteryType)?.group === 'bjsingle' ? 0.65 : 1)
 
+/** The least and the most that a ticket could win when it was made. */
+export function estimateOf(ticket: Ticket, world: World) {
+  const legs = pickedOf(ticket, world).map(match => legOf(match))
+  const { MinBouns, MaxBouns } = estimate(legs, ticket.passType, ticket.multiple)
+  const paid = paidShare(ticket.lotteryType)
+  return { MinBouns: MinBouns * paid, MaxBouns: MaxBouns * paid }
+}
 /** Yuan, for every bet that the picks make. */
 export function priceOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World): number {
   const legs = pickedOf(ticket, world).map(match => legOf(match))
@@ -265,20 +272,13 @@ export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord
     multiple,
   )
   const paid = paidShare(ticket.lotteryType)
-  const share = (part: number) => ({
-    ...whole,
-    MinBouns: whole.MinBouns * paid * part,
-    MaxBouns: whole.MaxBouns * paid * part,
-  })
-  const prize = share(1)
+  const prize = { ...whole, MinBouns: whole.MinBouns * paid, MaxBouns: whole.MaxBouns * paid }
   return {
     wager: picked.map(entryOf),
     changci: picked.length,
     showTest: isOver ? 2 : 1,
     prize: isOver && prize.MaxBouns > 0 ? prize.MaxBouns.toFixed(2) : '',
-    PrizeTest: prize,
-    processPrizeTest: share(0.97),
-    dealPrizeTest: share(0.99),
+    ...rangesOf(prize),
     EndTime: timeText(new Date(Math.min(...times('closes')))),
     prizeTimeCn: drawnAbout(new Date(Math.max(...times('starts')) + MATCH_TIME)),
   }
@@ -301,13 +301,17 @@ export function samplePicks(
     const offer = reading?.offer(order, ticket, world)
     const play = reading?.plays[i % reading.plays.length]
     if (!offer || !play) return []
-    const names = namesOf(play, reading).filter(name => name !== '-')
-    const right = offer.right?.[play.play] ?? 0
-    const name = (option: number) => names[option % names.length]
-    const first = wins ? right : right + 1
-    // A second pick of two options would be right.
-    const isDouble = (doubles === undefined ? i % 2 === 1 : i < doubles) && (wins || names.length > 2)
-    const picks = isDouble ? [name(first), name(first + 1)] : [name(first)]
+    const names = namesOf(play, reading)
+    const options = names.flatMap((name, at) => (name === '-' ? [] : [at]))
+    const odds = offer.odds[play.play] ?? []
+    const likely = () => options.reduce((a, b) => (Number(odds[b]) < Number(odds[a]) ? b : a))
+    const next = (option: number) => options[(options.indexOf(option) + 1) % options.length] ?? 0
+    const right = offer.right?.[play.play] ?? likely()
+    // Who loses has had some of them right.
+    const first = wins || i % (orders.length > 8 ? 4 : 2) !== 1 ? right : next(right)
+    // Two of two options would be right in any case.
+    const isDouble = (doubles === undefined ? i % 2 === 1 : i < doubles) && options.length > 2
+    const picks = (isDouble ? [first, next(first)] : [first]).map(option => names[option])
     return [order + within + picks.join(',')]
   })
   return entries.join(between)

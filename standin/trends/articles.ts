@@ -1,6 +1,5 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
-import { discussed } from '../discussion/things'
-import { communityOf } from '../posts/community'
+import { shelfOf } from '../posts/shelf'
 import type { World } from '../world'
 import type { Draw } from '../world/draws'
 import type { User } from '../world/users'
@@ -10,11 +9,6 @@ import { hasWritten } from './forecasters'
 export function articleOn(draw: Draw, expert: User, world: World) {
   if (!hasWritten(expert, draw, world)) return ''
   const id = `${draw.lottery === 'SSQ' ? 81 : 82}${expert.id}${draw.no}`
-  const { aside } = communityOf(world)
-  if (!aside.some(({ shared }) => shared?.id === id)) {
-    const title = `${getNameByType(draw.lottery)}第${draw.no}期：围码与杀号`
-    const data = { title, brief: title, img: '/pictures/news-2.svg' }
-    aside.push(discussed(world, { id, type: 'news', owner: expert, data, likes: new Set() }))
-  }
-  return id
+  const title = `${getNameByType(draw.lottery)}第${draw.no}期：围码与杀号`
+  return shelfOf(world).article(id, expert, { title, brief: title, img: '/pictures/news-2.svg' }).id
 }

@@ -23,6 +23,9 @@ export interface Ticket {
   sent: Readonly<Record<string, string>>
 }
 
+/** By what others know a user's ticket once he shares it. */
+export const sharedId = ({ id }: Ticket) => id.slice(-6)
+
 /** Every ticket of the world, the newest last. */
 export class Tickets {
   private readonly all = new Map<string, Ticket>()

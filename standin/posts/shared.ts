@@ -1,0 +1,166 @@
+import { lotteryOf } from '../../src/lotteries/lotteries'
+import { spreadRange } from '../spread'
+import { EARLIER } from '../tickets/prize'
+import { recordOf } from '../tickets/record'
+import { estimateOf, pickedOf } from '../tickets/sports'
+import type { World } from '../world'
+import { standing, type AnyMatch, type Match } from '../world/matches'
+import { footballResult } from '../world/odds'
+import { sharedId, type Ticket } from '../world/tickets'
+import { timeText } from '../world/time'
+import type { User } from '../world/users'
+import type { EntityData, Shared } from './community'
+import { ON_BASKETBALL, OPINIONS, type Opinion } from './texts'
+
+type Terms = Partial<Omit<Shared, 'type' | 'owner' | 'data' | 'ticket'>>
+
+// ---- tickets ----
+
+const NAMES: Readonly<Record<string, string>> = {
+  football: '竞彩足球',
+  basketball: '竞彩篮球',
+  bjsingle: '北京单场',
+}
+/** What its cards call a lottery. */
+const nameOf = (lotteryType: string) =>
+  lotteryType === 'NineToTo'
+    ? '任选9'
+    : lotteryType === 'ToTo'
+      ? '胜负彩'
+      : (NAMES[lotteryOf(lotteryType)?.group ?? ''] ?? '')
+
+/** What its cards tell of a ticket, as it stands now. */
+function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
+  const { lotteryType, lotteryNo, money, multiple, sent, passType } = ticket
+  const { showTest, prize, WagerCount } = recordOf(ticket, world)
+  const picked = pickedOf(ticket, world)
+  const won = Number(prize) || 0
+  const { MaxBouns } = sent.MatchesDetail ? spreadRange(ticket, world, true) : estimateOf(ticket, world)
+  const picks = picked.map(({ offer, isBanker, plays }) => ({
+    isBanker,
+    count: plays.flatMap(({ chosen }) => chosen).length,
+    isRight: plays.some(({ play, chosen }) => chosen.includes(offer.right?.[play.play] ?? -1)),
+  }))
+  const isDrawn = showTest === 2
+  return {
+    lottery_type: lotteryType,
+    lottery_name: nameOf(lotteryType),
+    lottery_no: lotteryNo,
+    match_count: picked.length,
+    pass_type: passType,
+    wager_count: WagerCount,
+    wager_money: money / multiple,
+    wager_abs_count: picks.filter(({ isBanker }) => isBanker).length,
+    wager_single_count: picks.filter(({ count }) => count === 1).length,
+    wager_double_count: picks.filter(({ count }) => count === 2).length,
+    wager_prize: isDrawn ? won : -1,
+    huibao: ((isDrawn ? won : MaxBouns * EARLIER) / money).toFixed(2),
+    hit_num: picks.filter(({ isRight }) => isRight).length,
+  }
+}
+
+/** A ticket as its owner shows it. */
+export function shareTicket(world: World, ticket: Ticket, terms: Terms = {}): Shared<'wager'> {
+  const owner = world.users.byId(ticket.userId)
+  if (!owner) throw new Error('Nobody owns the ticket')
+  return {
+    id: sharedId(ticket),
+    type: 'wager',
+    owner,
+    likes: new Set(),
+    ticket,
+    ...terms,
+    get data() {
+      return wagerOf(ticket, world)
+    },
+  }
+}
+
+// ---- what users think of matches ----
+
+const PLAIN = { 3: '主胜', 1: '平局', 0: '客胜' } as const
+const WITH_HANDICAP = { 3: '让胜', 1: '让平', 0: '让负' } as const
+const SCORES = { 3: [2, 1], 1: [1, 1], 0: [0, 1] } as const
+const resultOf = (margin: number) => (margin > 0 ? 3 : margin < 0 ? 0 : 1)
+const RED = 1
+const BLACK = 3
+
+const isFootball = (match: AnyMatch<string>): match is Match => match.sport === 'football'
+
+/** Most believe in the favourite. */
+function opinionOn(match: AnyMatch<string>, seed: number): Opinion {
+  if (!isFootball(match)) {
+    const [text, pick] = ON_BASKETBALL[seed % ON_BASKETBALL.length] ?? ['', '']
+    return { text, pick }
+  }
+  const [home = 0, , away = 0] = match.odds.SportteryNWDL.map(Number)
+  const code = seed % 4 === 1 ? 1 : home <= away ? 3 : 0
+  return { text: OPINIONS[code][seed % OPINIONS[code].length] ?? '', code }
+}
+
+/** What a user thinks of a match, and how it has come off. */
+export function shareNote(
+  world: World,
+  match: AnyMatch<string>,
+  owner: User,
+  terms: Terms & { opinion?: Opinion } = {},
+): Shared<'match_note'> {
+  const id = match.id + owner.id.slice(-2)
+  const seed = match.number + Number(owner.id)
+  const { opinion = opinionOn(match, seed), ...more } = terms
+  const score = SCORES[opinion.code ?? 3]
+  const hasHandicap = seed % 3 === 0
+  const now = () => (isFootball(match) ? standing(match, world.now) : undefined)
+  return {
+    id,
+    type: 'match_note',
+    owner,
+    likes: new Set(),
+    ...more,
+    get hit() {
+      const at = now()
+      if (!isFootball(match) || at?.phase !== 'over') return undefined
+      const { SportteryNWDL } = footballResult(at, match.handicap)
+      return SportteryNWDL === [3, 1, 0].indexOf(opinion.code ?? 3) ? RED : BLACK
+    },
+    get data() {
+      const at = now()
+      const [home_goals, away_goals] = !at || at.phase === 'before' ? [-1, -1] : at.full
+      return {
+        match_id: match.id,
+        sport_id: isFootball(match) ? 1 : 8,
+        league_name: match.league.name,
+        home_name: match.home.name,
+        away_name: match.away.name,
+        home_goals,
+        away_goals,
+        match_time: timeText(match.starts),
+        option: {
+          nwdl: opinion.pick ?? PLAIN[opinion.code ?? 3],
+          wdl:
+            hasHandicap && isFootball(match)
+              ? WITH_HANDICAP[resultOf(score[0] + match.handicap - score[1])]
+              : '',
+          score: isFootball(match) ? score.join(':') : '',
+        },
+        content_type: 2,
+        share: { content: opinion.text },
+      }
+    },
+  }
+}
+
+/** An article. */
+export const shareArticle = (
+  id: string | number,
+  owner: User,
+  data: EntityData['news'],
+  terms: Terms = {},
+): Shared<'news'> => ({
+  id: String(id),
+  type: 'news',
+  owner,
+  likes: new Set(),
+  ...terms,
+  data,
+})

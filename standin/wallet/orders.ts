@@ -1,0 +1,28 @@
+import { kindOf } from '../../src/posts/kinds'
+import { perWorld, type Request } from '../answer'
+import type { Shared } from '../posts/community'
+import type { World } from '../world'
+import type { User } from '../world/users'
+
+/** What was ordered, by the order's id; a test settles what is paid outside. */
+interface PaidOrder {
+  user: User
+  money: string
+  isPaid: boolean
+  /** What the app has asked with. */
+  request: Pick<Request, 'name' | 'params'>
+}
+export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
+
+const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
+/** Whether a user has paid for something: its price or, because he liked it, what he wanted. */
+export const hasPaid = (
+  world: World,
+  payer: User | undefined,
+  feeType: keyof typeof PATHS,
+  { id, type }: Pick<Shared, 'id' | 'type'>,
+) =>
+  [...ordersOf(world).values()].some(
+    ({ isPaid, user, request: { name, params } }) =>
+      isPaid && user === payer && name === PATHS[feeType] && params.id === id && kindOf(params.type) === type,
+  )
