@@ -32,7 +32,7 @@ function config({ world }: Request): AnswerOf<typeof getHomeConfig> {
   const { matches, beijing, pools, draws } = world
   const [pool] = pools.coming(1)
   const football = matches.onSale()
-  const jackpot = (lottery: 'SSQ' | 'SuperLotto') => draws.current(lottery).jackpot
+  const jackpot = (lottery: 'SSQ' | 'SuperLotto') => draws.jackpot(lottery)
   return {
     livecenter_status: 1,
     showAds: '0',
@@ -51,7 +51,7 @@ function config({ world }: Request): AnswerOf<typeof getHomeConfig> {
         { name: 'SSQ', name_cn: '双色球', pool: jackpot('SSQ') },
         { name: 'SuperLotto', name_cn: '大乐透', pool: jackpot('SuperLotto') },
         { name: 'WDL', name_cn: '北京单场', match_num: beijing.issue().length },
-        { name: 'ToTo', name_cn: '胜负彩', pool: pool?.jackpot || 5_000_000 },
+        { name: 'ToTo', name_cn: '胜负彩', pool: pool?.jackpot },
         { name: 'SportteryOne', name_cn: '猜一场' },
         { name: 'P3', name_cn: '排列3' },
         { name: '3D', name_cn: '福彩3D' },
@@ -64,7 +64,7 @@ function config({ world }: Request): AnswerOf<typeof getHomeConfig> {
 // ---- banners ----
 
 /** The newest result, with the jackpot of the draw to come. */
-const drawBanner = ({ no, zones, drawnAt }: Draw, { jackpot }: Draw) => ({
+const drawBanner = ({ no, zones, drawnAt }: Draw, jackpot: number) => ({
   LotteryNo: no,
   LotteryResult: `${two(zones[0])}|${two(zones[1])}`,
   NowEndtimeCn: `${weekdayName(drawnAt)} ${clockOf(drawnAt)} 开出`,
@@ -95,8 +95,8 @@ function banners({ world, params }: Request): AnswerOf<typeof getBanners> {
       max_continue_hit: 9,
       home_name: match?.home.name ?? '',
     },
-    adsSSQLive: ssq && drawBanner(ssq, draws.current('SSQ')),
-    adsSuperLottoLive: superLotto && drawBanner(superLotto, draws.current('SuperLotto')),
+    adsSSQLive: ssq && drawBanner(ssq, draws.jackpot('SSQ')),
+    adsSuperLottoLive: superLotto && drawBanner(superLotto, draws.jackpot('SuperLotto')),
     adsSportteryLive: { desc: results(world) },
     adsWager: { pic: '/pictures/banner-1.svg', name: 'adsWager' },
     admybet: [],

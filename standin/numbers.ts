@@ -31,7 +31,8 @@ function schedule(request: Request): AnswerOf<typeof getSchedule> {
   const lottery = lotteryOf(request)
   const draw = draws.current(lottery)
   const period = periodOf(draw, now)
-  const pool = { PoolPrize: draw.jackpot, CleanPoolPrizeMul: Math.ceil(draw.jackpot / 1e7) }
+  const jackpot = draws.jackpot(lottery)
+  const pool = { PoolPrize: jackpot, CleanPoolPrizeMul: Math.ceil(jackpot / 1e7) }
   if (lottery !== 'GDSYY') return { [lottery]: [{ ...period, ...(request.params.PoolPrize && pool) }] }
   const [last] = draws.closed(lottery)
   const before = last && {

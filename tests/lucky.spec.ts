@@ -133,10 +133,10 @@ test('When its first period closes, a plan begins with the next one', async ({ p
   const { planner, rows } = await openPlanner(page)
   await rows.first().getByRole('button', { name: '增加' }).click()
   await expect(rows.first()).toHaveText(/^263562/)
-  await page.clock.fastForward('07:45:00')
-  await expect(planner).toContainText('2026-12-22 21:00:00 结束')
+  await page.clock.fastForward('06:45:00')
+  await expect(planner).toContainText('2026-12-22 20:00:00 结束')
 
-  standin.world.now = new Date('2026-12-22T21:05:00+08:00')
+  standin.world.now = new Date('2026-12-22T20:05:00+08:00')
   await page.clock.fastForward('20:00')
   await expect(page.getByText('追号将从期2026357开始')).toBeVisible()
   await tap(page, '确定')

@@ -119,13 +119,13 @@ test.describe('Between the end of the sale and the draw', () => {
   test('The hall counts down, and shows the numbers once they are drawn', async ({ page, standin }) => {
     const hall = await toHall(page)
     const draw = hall.locator('.card', { hasText: '双色球' })
-    await expect(draw).toContainText(/等待官方开奖 预计 00:29:\d\d 后开奖/)
+    await expect(draw).toContainText(/等待官方开奖 预计 00:44:\d\d 后开奖/)
     await draw.getByText('等待官方开奖').click()
     await page.getByRole('button', { name: '近期开奖时间' }).click()
-    await expect(page.getByRole('dialog').getByText('21:15')).toHaveCount(7)
+    await expect(page.getByRole('dialog').getByText('21:30')).toHaveCount(7)
     await page.getByRole('button', { name: '关闭', exact: true }).click()
 
-    standin.world.now = new Date('2026-12-22T21:20:00+08:00')
+    standin.world.now = new Date('2026-12-22T21:35:00+08:00')
     await screen(page, '双色球开奖详情').getByLabel('返回').click()
     await hall.getByLabel('返回').click()
     await page.getByText('开奖大厅').click()

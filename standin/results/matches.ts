@@ -6,7 +6,9 @@ import { basketballOffer, footballOffer, type Offer } from '../tickets/sports'
 import type { World } from '../world'
 import type { Pool } from '../world/issues'
 import { standing } from '../world/matches'
-import { dayOf, timeText, weekdayName } from '../world/time'
+import { MINUTE, timeText, weekdayName } from '../world/time'
+
+const HOUR = 60 * MINUTE
 
 // ---- Jingcai and Beijing: the matches of a day or an issue that are over ----
 
@@ -227,7 +229,10 @@ function poolPrizes({ no, sales }: Pool, { random }: World) {
 }
 
 export function poolRows(LotteryType: string, count: number, world: World) {
-  return world.pools.past(count).map(pool => {
+  const all = world.pools.past(count)
+  return all.map((pool, at) => {
+    const next = all[at - 1] ?? world.pools.coming(1)[0]
+    const ends = Math.max(...pool.matches.map(({ starts }) => starts.getTime())) + 2 * HOUR
     const results = pool.matches.map(match => {
       const { right } = footballOffer(match, world)
       return right ? (inFootball.NWDL.codes[right.SportteryNWDL ?? -1] ?? '') : ''
@@ -240,11 +245,11 @@ export function poolRows(LotteryType: string, count: number, world: World) {
       LotteryResult: results.some(Boolean) ? results.join(';') : '',
       EndTime: timeText(pool.closes),
       week: weekdayName(pool.closes),
-      PoolPrize: isDone ? pool.jackpot : -1,
+      PoolPrize: isDone ? (next?.jackpot ?? 0) : -1,
       prizelevel1: (LotteryType === 'ToTo' ? first : nine).Prize,
       prizelevel2: second.Prize,
-      curPoolPrize: pool.jackpot,
-      yucePrizeTime: `${dayOf(world.now).slice(5)} 12:00`,
+      curPoolPrize: next?.jackpot,
+      yucePrizeTime: timeText(new Date(ends)).slice(5, 16),
     }
   })
 }

@@ -2,9 +2,9 @@ import type { getPrize } from '../../src/results/api'
 import { computeCombineNum } from '../../src/rules/combinations'
 import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
-import type { Draw, NumberLottery } from '../world/draws'
+import { toldAt, type Draw, type NumberLottery } from '../world/draws'
 import { levelsOf, prizeFor } from '../world/prizes'
-import { clockOf, MINUTE, timeText, weekdayName } from '../world/time'
+import { clockOf, timeText, weekdayName } from '../world/time'
 
 interface Level {
   Prize: number
@@ -29,8 +29,6 @@ const sampleOf = ({ lottery, zones }: Draw) =>
         .join('')
     : ''
 
-/** Sales and prizes are told some time after the draw. */
-const told = ({ drawnAt }: Draw) => new Date(drawnAt.getTime() + 75 * MINUTE)
 const secondsTo = (then: Date, { now }: World) => Math.ceil((then.getTime() - now.getTime()) / 1000)
 
 const common = (draw: Draw, world: World) => ({
@@ -59,7 +57,7 @@ function threeDigits([digits = []]: Draw['zones'], winners: (times: number) => n
 function levels(draw: Draw, { random, now }: World): Record<string, Level> {
   const { lottery, no, zones, first } = draw
   const chance = random.part(`levels/${lottery}/${no}`)
-  const isTold = told(draw) <= now
+  const isTold = toldAt(draw) <= now
   const winners = (times: number) => Math.round(times * chance.between(0.8, 1.3))
   const list =
     lottery === '3D' || lottery === 'P3'
@@ -95,17 +93,17 @@ const times = (lottery: Lottery, when: (draw: Draw) => Date, { draws }: World) =
 export function numberDetail(lottery: Lottery, no: string, world: World) {
   const draw = world.draws.byNo(lottery, no)
   if (!draw) throw refuse(41, '没有这一期的开奖信息')
-  const isTold = told(draw) <= world.now
+  const isTold = toldAt(draw) <= world.now
   return {
     ...common(draw, world),
     LotteryType: lottery,
     Sale: isTold ? draw.sales : '',
-    PoolPrize: isTold ? draw.jackpot : -1,
+    PoolPrize: isTold ? world.draws.jackpotAfter(draw) : -1,
     PrizeInfo: levels(draw, world),
     SampleResult: { Result: sampleOf(draw) },
-    levelDwonTime: secondsTo(told(draw), world),
+    levelDwonTime: secondsTo(toldAt(draw), world),
     averagePrizeList: times(lottery, ({ drawnAt }) => drawnAt, world),
-    averageLevelList: times(lottery, told, world),
+    averageLevelList: times(lottery, toldAt, world),
   }
 }
 

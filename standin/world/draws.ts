@@ -1,3 +1,4 @@
+import { lotteries } from '../../src/lotteries/lotteries'
 import type { Random } from './random'
 import { at, countInYear, dayOf, MINUTE, nearest, weekday } from './time'
 
@@ -21,20 +22,15 @@ export interface Draw {
 /** A set has different balls whose order doesn't count, a row different balls in their order, digits may repeat. */
 type Zone = readonly [count: number, from: number, to: number, kind: 'set' | 'row' | 'digits']
 interface Rules {
-  /** Days of the week on which it is drawn; 0 is Sunday. */
-  days: readonly number[]
+  /** When its sale ends. */
   closes: string
-  drawn: string
   zones: readonly Zone[]
   jackpot?: readonly [from: number, to: number]
 }
 
-const DAILY = [0, 1, 2, 3, 4, 5, 6]
-const LOTTERIES = {
+const RULES = {
   SSQ: {
-    days: [0, 2, 4],
     closes: '20:00',
-    drawn: '21:15',
     zones: [
       [6, 1, 33, 'set'],
       [1, 1, 16, 'set'],
@@ -42,22 +38,18 @@ const LOTTERIES = {
     jackpot: [6e8, 2.4e9],
   },
   SuperLotto: {
-    days: [1, 3, 6],
-    closes: '21:00',
-    drawn: '21:25',
+    closes: '20:00',
     zones: [
       [5, 1, 35, 'set'],
       [2, 1, 12, 'set'],
     ],
     jackpot: [7e8, 1.5e9],
   },
-  '3D': { days: DAILY, closes: '20:00', drawn: '21:15', zones: [[3, 0, 9, 'digits']] },
-  P3: { days: DAILY, closes: '21:00', drawn: '21:25', zones: [[3, 0, 9, 'digits']] },
-  P5: { days: DAILY, closes: '21:00', drawn: '21:25', zones: [[5, 0, 9, 'digits']], jackpot: [1e8, 3e8] },
+  '3D': { closes: '20:00', zones: [[3, 0, 9, 'digits']] },
+  P3: { closes: '20:00', zones: [[3, 0, 9, 'digits']] },
+  P5: { closes: '20:00', zones: [[5, 0, 9, 'digits']] },
   P7: {
-    days: [0, 2, 5],
-    closes: '21:00',
-    drawn: '21:25',
+    closes: '20:00',
     zones: [
       [6, 0, 9, 'digits'],
       [1, 0, 14, 'digits'],
@@ -65,20 +57,32 @@ const LOTTERIES = {
     jackpot: [2e8, 5e8],
   },
   '7LC': {
-    days: [1, 3, 5],
     closes: '20:00',
-    drawn: '21:15',
     zones: [
       [7, 1, 30, 'set'],
       [1, 1, 30, 'set'],
     ],
+    jackpot: [1e6, 2e7],
   },
 } satisfies Record<string, Rules>
+
+/** When a lottery is drawn, as the app itself says: "每周二、四、日21:30". */
+function timesOf(lottery: keyof typeof RULES) {
+  const { drawn } = lotteries[lottery]
+  const days = [0, 1, 2, 3, 4, 5, 6].filter(
+    day => drawn.startsWith('每天') || drawn.includes(DAYS.charAt(day)),
+  )
+  return { days, drawn: drawn.slice(-5) }
+}
+const DAYS = '日一二三四五六'
 
 /** Drawn every ten minutes from 9:10 to 23:00. */
 const QUICK = { first: '09:10', count: 84, minutes: 10, zone: [5, 1, 11, 'row'] } as const
 
-export type NumberLottery = keyof typeof LOTTERIES | 'GDSYY'
+export type NumberLottery = keyof typeof RULES | 'GDSYY'
+
+/** Sales, prizes and the next jackpot are told some time after the draw. */
+export const toldAt = ({ drawnAt }: Draw) => new Date(drawnAt.getTime() + 75 * MINUTE)
 
 /** All periods of any day, past or to come. */
 export class Draws {
@@ -114,6 +118,16 @@ export class Draws {
     if (!draw) throw new RangeError(`No period of ${lottery}`)
     return draw
   }
+  /** What may be won in the draw after this one. */
+  jackpotAfter({ lottery, drawnAt }: Draw): number {
+    const [next] = nearest(drawnAt, 1, 1, day => this.on(lottery, day).filter(draw => draw.drawnAt > drawnAt))
+    return next?.jackpot ?? 0
+  }
+  /** What may be won next, by all that has been told so far. */
+  jackpot(lottery: NumberLottery): number {
+    const last = this.past(lottery, 2).find(draw => toldAt(draw) <= this.now())
+    return last ? this.jackpotAfter(last) : 0
+  }
   byNo(lottery: NumberLottery, no: string): Draw | undefined {
     return [...this.coming(lottery, 100), ...this.closed(lottery, 500)].find(draw => draw.no === no)
   }
@@ -124,10 +138,11 @@ export class Draws {
 
   private on(lottery: NumberLottery, day: Date): Draw[] {
     if (lottery === 'GDSYY') return this.quickDraws(day)
-    const rules: Rules = LOTTERIES[lottery]
-    if (!rules.days.includes(weekday(day))) return []
-    const no = dayOf(day).slice(0, 4) + String(countInYear(day, rules.days)).padStart(3, '0')
-    return [this.draw(lottery, no, at(day, rules.closes), at(day, rules.drawn), rules.zones, rules.jackpot)]
+    const { closes, zones, jackpot }: Rules = RULES[lottery]
+    const { days, drawn } = timesOf(lottery)
+    if (!days.includes(weekday(day))) return []
+    const no = dayOf(day).slice(0, 4) + String(countInYear(day, days)).padStart(3, '0')
+    return [this.draw(lottery, no, at(day, closes), at(day, drawn), zones, jackpot)]
   }
 
   private quickDraws(day: Date): Draw[] {
@@ -157,7 +172,8 @@ export class Draws {
       drawnAt,
       jackpot: Math.round(from + (to - from) * swell(drawnAt)),
       sales: random.whole(2e7, 4e8),
-      zones: drawn(random, zones),
+      // 排列3 takes the first digits of 排列5.
+      zones: drawn(this.random.part(`balls/${lottery === 'P3' ? 'P5' : lottery}/${no}`), zones),
       first: { count: random.whole(0, 14), money: random.whole(5_000_000, 10_000_000) },
     }
     this.made.set(lottery + no, made)

@@ -117,7 +117,7 @@ export class Pools {
       no,
       closes: new Date(first - 30 * MINUTE),
       matches,
-      jackpot: random.whole(0, 4) * 5_000_000,
+      jackpot: random.whole(1, 4) * 5_000_000,
       sales: random.whole(2e7, 6e7),
     }
   }

@@ -1,12 +1,13 @@
 import type { Drums } from '@/lotteries/lotteries'
 import { readAuthor } from '@/readers/author'
+import { groupedIn } from '@/rules/money'
 import { flag, idOf, list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, user } from '@/shell/requests/request'
 
 const readForecaster = (it: WireOf<typeof readAuthor> & Wire<'zhanji' | 'news_id' | 'is_promote'>) => ({
   ...readAuthor(it),
   /** What his forecasts have hit lately. */
-  record: text(it.zhanji),
+  record: groupedIn(text(it.zhanji)),
   /** The one for the coming draw; empty until it is published. */
   forecast: idOf(it.news_id),
   isPromoted: flag(it.is_promote),

@@ -1,5 +1,6 @@
 import { readAuthor } from '@/readers/author'
 import { learnRelation } from '@/readers/relations'
+import { groupedIn } from '@/rules/money'
 import { askPath, bare, envelope, fresh, nothing } from '@/shell/requests/request'
 import {
   idOf,
@@ -87,7 +88,7 @@ function readForecaster(
     author,
     time: text(it.create_time_str),
     /** What ten issues have brought. */
-    prize: text(it.prize),
+    prize: groupedIn(text(it.prize)),
     next: readForecast(it),
     past: list(it.replay_info, readPast),
     total: one(it.replay_total, readSets) ?? {},
