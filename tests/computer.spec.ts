@@ -20,8 +20,8 @@ async function pickTwo(page: Page, lottery: string) {
 
 test('The browser’s Back is the Back key, until it leaves the main screen', async ({ page }) => {
   await pickTwo(page, '胜负彩')
-  await page.locator('#home_totopage').getByRole('button', { name: '菜单' }).click()
-  const menu = page.getByRole('menu')
+  await page.getByRole('tab', { name: '足彩' }).click()
+  const menu = page.locator('#home_totopage').getByRole('navigation')
   await expect(menu).toBeVisible()
   await page.goBack()
   await expect(menu).toHaveCount(0)
