@@ -32,13 +32,12 @@ test('On a phone abroad whose clock is slow, sales, tickets and records go by th
     .toMatchObject({ start: '2026-12-15', end: '2026-12-22' })
 
   // He sets the clock right while the app is open.
-  await page.clock.setSystemTime(now)
-  const toldAgain = page.waitForResponse(/gettime/)
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await toldAgain
   await tap(page, '返回')
   await page.locator('#app_tabbar').getByText('首页').click()
   await page.getByText('双色球', { exact: true }).first().click()
+  await page.clock.setSystemTime(now)
+  await expect(page.getByText('距截止')).toContainText('01:59:')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByText('距截止')).toContainText('06:59:')
 })
 

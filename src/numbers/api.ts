@@ -12,7 +12,8 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { askMethod, askPath, user, type Params } from '@/shell/requests/request'
-import { timeOf, timeUntil } from '@/shell/requests/times'
+import { timeOf } from '@/shell/requests/times'
+import { phoneTime, setServerTime } from '@/ui/clock'
 
 const ON_SALE = 2
 
@@ -29,15 +30,18 @@ type PeriodWire = Wire<
 function readPeriod(it: PeriodWire) {
   const no = text(it.LotteryNo)
   const end = text(it.EndTime)
-  // The quick lottery's servers tell their own time, too.
+  // The quick lottery's servers tell the time, too.
   const now = text(it.MachineTime)
+  if (now) setServerTime(timeOf(now) / 1000)
   return no
     ? {
         no,
         /** When its sale ends: "2026-12-22 20:00:00". */
         end,
-        /** The same by this phone's clock. */
-        closesAt: end ? Date.now() + (now ? timeOf(end) - timeOf(now) : timeUntil(end)) : Infinity,
+        /** The same by this phone's clock, which may be set meanwhile. */
+        get closesAt() {
+          return end ? phoneTime(timeOf(end)) : Infinity
+        },
         isOpen: number(it.Status) === ON_SALE,
         /** What the servers want said of it. */
         note: text(it.desc),

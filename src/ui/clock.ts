@@ -58,6 +58,8 @@ export function setServerTime(seconds: number) {
 }
 /** The servers' time in seconds, however wrong this phone's clock is. */
 export const serverTime = () => Date.now() / 1000 - ahead.value
+/** What this phone's clock shows at a moment of the servers' time, in milliseconds. */
+export const phoneTime = (moment: number) => moment + ahead.value * 1000
 
 const CHINA = 8 * 3_600_000
 /** What clocks and calendars in China show, wherever the phone is: a date to be read, not a moment to count with. */
