@@ -2,6 +2,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
 import { openDone } from '@/shell/pages/open'
 import { Page, toMain } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
 import { settle } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
@@ -83,9 +84,11 @@ export async function makeProject<T>(
     if (page.saved && desk.isSame(page.saved.ticket, ticket)) return goOn(page.saved)
     return make(() => desk.save(ticket))
   }
+  const { place } = viewport
   const held = await page.saving.load(desk.hold(ticket), { refusal: 'none' })
   if (!held) return
-  if (held.code === undefined) return void alert(NOT_SAVED)
+  // Who has gone elsewhere isn't asked to log in there.
+  if (held.code === undefined || viewport.place !== place) return void alert(NOT_SAVED)
   requireLogin(async () => {
     page.show()
     if (!held.ok) return alert(held.code_str).then(() => page.refused())

@@ -143,6 +143,14 @@ describe('a guest’s ticket', () => {
     await saveTicket(ticket(), page)
     expect([gate.mock.calls, messageBox.box?.message]).toEqual([[], '保存失败，请重试'])
   })
+  test('that is held after he has left opens no log-in elsewhere', async () => {
+    fetched.mockImplementationOnce(async () => {
+      viewport.active = undefined
+      return Response.json({ code: 0, info: { WagerID: 'W1' } })
+    })
+    await saveTicket(ticket(), page)
+    expect([gate.mock.calls, messageBox.box?.message]).toEqual([[], '保存失败，请重试'])
+  })
   test('may be saved when its purchase gets no answer', async () => {
     answer({ code: 0, info: { WagerID: 'W1' } })
     await saveTicket(ticket(), page)
