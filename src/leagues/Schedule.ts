@@ -8,6 +8,7 @@ import type { Fixture, ScheduleInfo } from './api'
 
 /** Matches that nobody reports live have a score afterwards. */
 const UNREPORTED = -1
+const TO_COME = 0
 /** Its score is worth more than its time. */
 export const showsScore = (sport: Sport, { status, score }: Fixture) =>
   score !== undefined && (status === UNREPORTED || stageOf(sport, status) !== undefined)
@@ -17,8 +18,8 @@ const SILENT = ['未开始', '无直播']
 /** How far a match is, or its day while there is nothing to tell; `now` is the servers' time in seconds. */
 export function statusOf(sport: Sport, { status, since, word, day }: Fixture, now: number) {
   if (sport === 'basketball') return SILENT.includes(word) ? '' : word
-  const sign = footballStatus(status, since, now, 'sign')
-  return sign === '未' || sign === '无直播' ? day : sign || word
+  if (status === TO_COME || status === UNREPORTED) return day
+  return footballStatus(status, since, now, 'sign') || word
 }
 
 /** Matches day by day, as they stand now. */
