@@ -9,7 +9,7 @@ import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
 import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
-import { ordersOf } from './wallet/orders'
+import { lowered, ordersOf } from './wallet/orders'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
 import { digest, digestOf, type User } from './world/users'
@@ -59,7 +59,8 @@ const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { mone
 
 function order(request: Request): AnswerOf<typeof paying.createOrder> {
   const user = needUser(request)
-  const { money = '0', payment, pwd } = request.params
+  const { type = '', payment, pwd } = request.params
+  const money = yuan(Number(request.params.money) * (lowered[type] ?? 1))
   const orders = ordersOf(request.world)
   const id = `G${1000 + orders.size}`
   const isPaid = payment === 'balance'

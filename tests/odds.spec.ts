@@ -121,8 +121,11 @@ test('Who buys a product by the month looks for its warnings and keeps matches',
   await expect(page.getByText('该功能付费后可用')).toBeVisible()
   await expect(kind).toHaveAttribute('aria-pressed', 'false')
 
+  // Enough for the lowered price only.
+  user.balance = 60
   await home.getByRole('button', { name: '8折 立即购买' }).click()
   await expect(page.getByText('活动价54.40元，以实际扣款为准')).toBeVisible()
+  await expect(page.getByText('余额不足')).toHaveCount(0)
   await payFromBalance(page, standin, user)
   await expect(home.getByText('立即购买')).toHaveCount(0)
   await expect(matches.first()).toBeVisible()

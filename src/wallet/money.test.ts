@@ -6,6 +6,7 @@ import { session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
 import paymentPage from './payment/PaymentPage'
 import confirmPage from './withdrawal/WithdrawalConfirm'
+import plansPage from './records/GuaranteedPlansPage'
 import withdrawalPage from './withdrawal/WithdrawalPage'
 
 const ok = (info: unknown) => ({ code: 0, info })
@@ -116,4 +117,17 @@ test.each([
     DrawCount: '3',
   })
   confirmPage.destroy()
+})
+
+test('Who has changed bonus money into cash can do so again when there is new', async () => {
+  const change = { title: '20元彩金可兑换现金', status: '0' }
+  const asked = answerAll({ 'mc.activities.zorvik.list': ok({ total: [], change, PlanList: [] }) })
+  await plansPage.getModelBaoRecordData()
+  for (const times of [1, 2]) {
+    await plansPage.changeHandsel()
+    await plansPage.changeHandsel()
+    expect(plansPage.change).toEqual({ title: '已经兑换过', isOff: true })
+    expect(asked.filter(({ name }) => name === 'mc.activities.zorvik.changeHandsel')).toHaveLength(times)
+    await plansPage.records.list.reload()
+  }
 })

@@ -17,7 +17,7 @@ import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } fr
 import { matchOf } from '../matches/common'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
-import { ordersOf } from '../wallet/orders'
+import { lowered, ordersOf } from '../wallet/orders'
 import { fendri, korrin } from './analyses'
 
 const products = { fendri, korrin }
@@ -42,20 +42,20 @@ function purchaseOf(request: Request, product: ProductKey): PurchaseWire {
   const now = Math.floor(world.now.getTime() / 1000)
   const isMonthly = has('Month')
   const { month_price: former } = PRICES[product]
-  const sale = {
-    discount: 8,
+  const part = lowered[`${NAMES[product]}_Month`]
+  const sale = part && {
+    discount: part * 10,
     price: former,
-    discount_price: (former * 0.8).toFixed(2),
+    discount_price: (former * part).toFixed(2),
     end_time: now + 93784,
     now,
   }
-  const isOnSale = product === 'fendri'
   return {
     ...PRICES[product],
     is_buy: isMonthly || (matchId !== undefined && has('Match', matchId)),
     type: `${NAMES[product]}_${isMonthly ? 'Month' : 'Match'}`,
     end_day: isMonthly ? MONTH : 8,
-    month_discount: isOnSale ? sale : [],
+    month_discount: sale || [],
     match_discount: [],
     time: now,
   }

@@ -14,6 +14,9 @@ interface PaidOrder {
 }
 export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
 
+/** What is sold for less just now: the part of its price that is taken, whatever the order names. */
+export const lowered: Readonly<Partial<Record<string, number>>> = { Fendri_Month: 0.8 }
+
 const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
 /** Whether a user has paid for something: its price or, because he liked it, what he wanted. */
 export const hasPaid = (

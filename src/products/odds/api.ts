@@ -37,8 +37,6 @@ function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: str
     const discount = one(sale, readDiscount)
     const lowered = discount && one(sale, ({ discount_price }) => number(discount_price))
     const price = lowered ?? number(order.money)
-    // The order names the usual price; the servers lower it.
-    const note = lowered && `活动价${lowered.toFixed(2)}元，以实际扣款为准`
     return price === undefined
       ? undefined
       : {
@@ -46,7 +44,7 @@ function readPurchase(it: PurchaseWire, { key, name }: OddsProduct, matchId: str
           isMonthly: order === month,
           price,
           discount,
-          order: { ...order, spType: key, note: note || undefined },
+          order: { ...order, spType: key, lowered },
         }
   }
   const match = { id: matchId, type: `${name}_Match`, money: text(it.match_price) }

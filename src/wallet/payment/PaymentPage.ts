@@ -42,7 +42,8 @@ function questionsOf(user: UserInfo | undefined) {
 function notePaid({ request, feeType, order: { money: amount } }: Bill) {
   if (feeType !== 'like') {
     tellPaid(request)
-    return `成功付费${amount}元,内容已为您公开`
+    // What was taken of a lowered price only the servers know.
+    return `成功付费${request.lowered === undefined ? `${amount}元` : ''},内容已为您公开`
   }
   const { id, type, name, fee = '' } = request
   void relayTip({ id, type, content: `这篇内容真赞！我赞赏了@${name} ${amount}元`, fee })
@@ -75,7 +76,7 @@ export class PaymentPage extends Page {
     return this.payment?.feeType === 'like'
   }
   get isEnough() {
-    return this.balance >= Number(this.amount)
+    return this.balance >= (this.request?.lowered ?? Number(this.amount))
   }
   clickEvent(label = '') {
     clickEvent(this.isTip ? 'zanshangzhifuyemian' : 'fufeizhifuyemian', label)

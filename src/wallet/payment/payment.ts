@@ -19,8 +19,8 @@ export interface PaymentRequest {
   money?: Numeric
   spType?: 'fendri' | 'korrin'
   desc?: string
-  /** What else should be known of its price. */
-  note?: string
+  /** What the servers may take while an offer runs. The order names the usual price. */
+  lowered?: number
 }
 
 /** The same thing isn't paid twice unasked, whatever its term. */
@@ -49,8 +49,9 @@ export function paymentOf({
   money = 0,
   spType,
   desc,
-  note = '',
+  lowered,
 }: PaymentRequest): Payment {
+  const note = lowered === undefined ? '' : `活动价${lowered.toFixed(2)}元，以实际扣款为准`
   const price = { feeType: 'read', promise: tipContent || note, agreement: services } as const
   if (Number(fee))
     return {

@@ -27,10 +27,10 @@ export class GuaranteedPlansPage extends Page {
     line: planLine(id => () => openPlan(id)),
   })
   readonly changing = new Loader({ busy: 'mask' })
-  /** His bonus money has just become cash. */
-  hasChanged = false
+  /** The totals that came with an offer which he has taken; newer ones know of it. */
+  private changed: GuaranteedPlans | undefined
 
-  getData() {
+  getModelBaoRecordData() {
     return this.records.open()
   }
 
@@ -41,7 +41,7 @@ export class GuaranteedPlansPage extends Page {
   /** The offer to change bonus money into cash. */
   get change() {
     const { change } = this.total ?? {}
-    return change && this.hasChanged ? { title: '已经兑换过', isOff: true } : change
+    return change && this.total === this.changed ? { title: '已经兑换过', isOff: true } : change
   }
   async changeHandsel() {
     if (this.change?.isOff !== false) return
@@ -51,7 +51,7 @@ export class GuaranteedPlansPage extends Page {
       send: changeHandsel,
       unknown: '没有收到兑换结果，请刷新后查看',
       done: '兑换成功',
-      keep: () => (this.hasChanged = true),
+      keep: () => (this.changed = this.total),
     })
     if (reply?.ok && reply.code_str) void alert(reply.code_str)
   }

@@ -49,6 +49,13 @@ export class Orders extends Page {
   getData() {
     return this.records.open()
   }
+  // The native shell has a name of its own for either direction.
+  getDrawRecordData() {
+    return this.getData()
+  }
+  getRechargeRecordData() {
+    return this.getData()
+  }
 }
 
 export const ordersPage = (alias: string, settings: Settings) =>

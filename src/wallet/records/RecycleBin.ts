@@ -20,7 +20,7 @@ export class RecycleBin extends Page {
   override readonly visit = this.pageId
   readonly records = new Records(recycled)
 
-  getData() {
+  getDeleteRecordData() {
     this.show()
     return this.records.open()
   }
