@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { asUser, expect, fail, refuse, tap, test } from './app'
 
@@ -8,14 +9,19 @@ const openFeed = async (page: Page) => {
   await page.getByLabel('彩友圈').click()
   await circle(page).getByRole('tab', { name: '彩友圈' }).click()
 }
+/** What somebody has passed on with words of his own. */
+function relayIn({ world }: Standin) {
+  const relay = communityOf(world).feed.find(({ text, shared, title }) => text && shared && !title)
+  if (!relay) throw new Error('Nobody has relayed anything')
+  return relay
+}
 
 test('What is typed while a relay loads stays as it was typed, and isn’t thrown away unasked', async ({
   page,
   standin,
 }) => {
   await asUser(page, standin)
-  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
-  if (!relay) throw new Error('Nobody has relayed anything')
+  const relay = relayIn(standin)
   await openFeed(page)
   const answer = standin.hold('/sns/entity/detail/')
   await circle(page).locator('article', { hasText: relay.text }).getByRole('button', { name: '转发' }).click()
@@ -36,8 +42,7 @@ test('What is typed while a relay loads stays as it was typed, and isn’t throw
 
 test('The user’s own words push out at the end what he passes on', async ({ page, standin }) => {
   await asUser(page, standin)
-  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
-  if (!relay) throw new Error('Nobody has relayed anything')
+  const relay = relayIn(standin)
   relay.text = '长'.repeat(200)
   await openFeed(page)
   await circle(page).locator('article', { hasText: '长长' }).getByRole('button', { name: '转发' }).click()
@@ -127,8 +132,7 @@ test('Who leaves before his relay is lost finds his words in the next one', asyn
   allowError,
 }) => {
   await asUser(page, standin)
-  const relay = communityOf(standin.world).feed.find(({ text, shared, title }) => text && shared && !title)
-  if (!relay) throw new Error('Nobody has relayed anything')
+  const relay = relayIn(standin)
   await openFeed(page)
   const card = circle(page).locator('article', { hasText: relay.text })
   await card.getByRole('button', { name: '转发' }).click()

@@ -2,6 +2,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { alert, myConfirmWithTap } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
 import { requireLogin } from '@/shell/session/session'
 import { openBoard, openSharedTicket } from '@/posts/links'
@@ -30,6 +31,11 @@ export class ShareTicket extends Page {
 
   override get unsaved() {
     return !this.shared && this.words !== (this.terms?.words ?? '') ? '放弃已写的宣言？' : ''
+  }
+
+  override get written() {
+    const { projectId, words, audience, bonus } = this
+    return { purpose: projectId, bringBack: () => Object.assign(this, { words, audience, bonus }) }
   }
 
   /** The parts that the owner can choose from; none where he gets nothing. */
@@ -61,6 +67,7 @@ export class ShareTicket extends Page {
     this.words = terms.words
     this.audience = terms.audience
     this.bonus = terms.bonus
+    fillIn(this)
   }
 
   createWager() {

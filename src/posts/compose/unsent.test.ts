@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import feedbackForm from '@/account/feedback/FeedbackForm'
+import shareTicket from '@/board/ShareTicket'
 import publishTicket from '@/betting/pools/PublishTicket'
 import groupForm from '@/groups/GroupForm'
 import wishForm from '@/lucky/WishForm'
@@ -7,6 +8,7 @@ import { hideMsg, said } from '@/shell/dialogs/dialogs'
 import type { Page } from '@/shell/pages/Page'
 import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
+import { answerAll } from '@/shell/testServers'
 import rateStore from '@/stores/RateStore'
 import { readAttached } from './api'
 import postForm from './PostForm'
@@ -17,6 +19,10 @@ afterEach(() => vi.unstubAllGlobals())
 
 const subject = { id: '60012', kind: 'weibo' } as const
 const ticket = readAttached({ wager_id: 'W9', wager_prize: -1 })
+
+/** Nobody can share a ticket before he knows with whom. */
+const terms = { code: 0, info: { openList: [{ type: 'sold' }] } }
+const answer = () => answerAll({ 'mc.wager.wager.getRandomPromotion': terms })
 
 test.each<[what: string, form: Page, open: (id: number) => unknown, words: object, send: () => unknown]>([
   [
@@ -39,6 +45,13 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
     id => publishTicket.setData({} as never, { id } as never, []),
     { text: '主场不败' },
     () => publishTicket.postThreadData(),
+  ],
+  [
+    'a ticket’s slogan',
+    shareTicket,
+    id => shareTicket.getData(String(id)),
+    { words: '跟我买', bonus: 5 },
+    () => shareTicket.createWager(),
   ],
   [
     'a wish',
@@ -73,7 +86,8 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
   async (_, form, open, words, send) => {
     const write = async () => {
       hideMsg()
-      open(7)
+      answer()
+      await open(7)
       Object.assign(form, words)
       let leave = () => {}
       const hasLeft = new Promise<void>(done => (leave = done))
@@ -86,22 +100,23 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
       form.destroy()
       leave()
       await vi.waitFor(() => expect(said()?.message).toMatch(/^请稍后再试\n.*已保留/))
+      answer()
     }
     await write()
     if (open.length > 0) {
-      open(8)
+      await open(8)
       expect(form).not.toMatchObject(words)
     }
-    open(7)
+    await open(7)
     expect(form).toMatchObject(words)
     form.destroy()
-    open(7)
+    await open(7)
     expect(form).not.toMatchObject(words)
     form.destroy()
 
     await write()
     endSession()
-    open(7)
+    await open(7)
     expect(form).not.toMatchObject(words)
   },
 )
