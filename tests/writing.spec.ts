@@ -147,7 +147,7 @@ test('Who leaves before his relay is lost finds his words in the next one', asyn
   await tap(page, '发表', '返回')
   await expect(field).toHaveCount(0)
   lose()
-  await expect(page.getByText(/可能已经发表[^]*写好的内容已保留/)).toBeVisible()
+  await expect(page.getByText(/可能已经发表[^]*内容已保留/)).toBeVisible()
   await tap(page, '确定')
   await card.getByRole('button', { name: '转发' }).click()
   await expect(field).toHaveValue(`说得好${passedOn}`)

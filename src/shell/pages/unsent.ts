@@ -23,7 +23,7 @@ const keyOf = (form: Form, { purpose }: Written) => `${form.pageId} ${purpose}`
 export function keepUnsent(form: Form, written: Written) {
   const key = keyOf(form, written)
   unsent.set(key, [...(unsent.get(key) ?? []), written.bringBack])
-  return '\n写好的内容已保留，下次打开时会自动填好'
+  return '\n内容已保留，下次打开会自动填好'
 }
 /** The form begins with what was kept for the same purpose. */
 export function fillIn(form: Form) {
