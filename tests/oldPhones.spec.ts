@@ -7,6 +7,7 @@ const missing = {
   'Array.prototype': ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'],
   'String.prototype': ['at', 'replaceAll', 'isWellFormed'],
   'Element.prototype': ['checkVisibility', 'replaceChildren'],
+  'HTMLElement.prototype': ['inert'],
   AbortSignal: ['abort', 'any', 'timeout'],
   'AbortSignal.prototype': ['reason', 'throwIfAborted'],
   'Crypto.prototype': ['randomUUID'],
