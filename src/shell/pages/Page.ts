@@ -66,16 +66,16 @@ export abstract class Page extends Controller {
   get unsaved(): string {
     return ''
   }
+  /** The same for a reload, which takes along pages that stay alive, too. */
+  get lostByReload() {
+    return this.unsaved
+  }
   /**
    * What he writes here. If it is refused or lost after the page has closed, it is kept for the next time, when the page
    * begins with it (`fillIn`).
    */
   get written(): Written | undefined {
     return undefined
-  }
-  /** The same for a reload, which takes along pages that stay alive, too. */
-  get lostByReload() {
-    return this.unsaved
   }
   /** What he has made here is on its way: nothing of it is lost when he goes. */
   isSending = false
