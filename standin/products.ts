@@ -7,7 +7,11 @@ import type { readUpset, readUpsets } from '../src/products/data/upsets'
 import type { WireOf } from '../src/shell/requests/read'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf, worth } from './matches/common'
+import { coldOf, ENDS, forecastOf, pickOf, scoresFor, streakOf } from './products/advice'
+import { byChance, endOf, percentOf, RESULTS, type Code } from './products/results'
+import { runs } from './trends/charts'
 import { ordersOf } from './wallet/orders'
+import type { World } from './world'
 import { standing, type Match } from './world/matches'
 import type { Random } from './world/random'
 import { clockOf, DAY, timeText } from './world/time'
@@ -102,70 +106,64 @@ function common(request: Request, type: string, match: Match): MatchWire {
 }
 
 const share = (random: Random, from = 0.2, to = 0.9) => random.between(from, to).toFixed(2)
-const yield3 = (make: () => string) => [make(), make(), make()]
-const RESULTS = ['胜', '平', '负'] as const
 const HIDDEN = '付费可看'
 
 function upset(request: Request, match: Match): WireOf<typeof readUpset> {
-  const random = request.world.random.part(`mervane/${match.id}`)
-  const value = random.between(1.5, 6.2)
-  const option = match.expected[0] > match.expected[1] ? '客胜' : '主胜'
+  const { name, price, worth, isChoice } = coldOf(match, request.world)
   return {
     ...common(request, 'mervane', match),
-    predict_option: [random.chance(0.3) ? '平局' : option],
-    return_rate: random.between(2.6, 5.4).toFixed(2),
-    lengmen_exponent: value.toFixed(1),
-    is_lengyi: value > 4 ? 1 : 0,
-    is_jingxuan: value > 5 ? 1 : 0,
+    predict_option: [name],
+    return_rate: price.toFixed(2),
+    lengmen_exponent: worth.toFixed(1),
+    is_lengyi: worth > 4 ? 1 : 0,
+    is_jingxuan: isChoice ? 1 : 0,
   }
 }
+
 function pick(request: Request, match: Match): WireOf<typeof readPick> {
-  const random = request.world.random.part(`tuscal/${match.id}`)
-  const [home, away] = match.expected
-  const goals = [Math.round(home), Math.round(away)]
+  const { name, code, index, followers } = pickOf(match, request.world)
   return {
     ...common(request, 'tuscal', match),
-    predict_option: [home > away ? '主胜' : '客胜'],
-    score_option: [`${goals[0]}:${goals[1]}`, `${(goals[0] ?? 0) + 1}:${goals[1]}`],
-    renqi_pro: share(random),
-    leida_exponent: random.whole(42, 96),
+    predict_option: [name],
+    score_option: scoresFor(match, code).slice(0, 2),
+    renqi_pro: followers.toFixed(2),
+    leida_exponent: index,
   }
 }
+
 function streak(request: Request, match: Match) {
-  const random = request.world.random.part(`quorline/${match.id}`)
+  const { side = '', length = 0, last = 3, counts = [], ends = 0 } = streakOf(match, request.world) ?? {}
   const isOpen = has(request, 'quorline')
-  const result = random.pick(RESULTS)
   return {
     ...common(request, 'quorline', match),
-    team: random.pick(['主队', '客队']),
-    zhanji: `${random.whole(2, 6)}连${result}`,
-    statistic: isOpen ? yield3(() => String(random.whole(0, 9))).join('_') : HIDDEN,
-    gailv: result === '胜' ? '不胜率' : '反弹率',
-    fantan_pro: isOpen ? random.whole(22, 88) : HIDDEN,
+    team: side,
+    zhanji: `${length}连${ENDS[last]}`,
+    statistic: isOpen ? counts.join('_') : HIDDEN,
+    gailv: last === 3 ? '不胜率' : '反弹率',
+    fantan_pro: isOpen ? ends : HIDDEN,
   }
 }
+
 function forecast(request: Request, type: string, match: Match) {
   const random = request.world.random.part(`${type}/${match.id}`)
   const isOpen = has(request, type)
-  const [home, away] = match.expected
-  const option = `${home > away ? 3 : ''}${Math.abs(home - away) < 0.4 ? 1 : ''}${home > away ? '' : 0}`
-  const { phase, full } = standing(match, request.world.now)
-  const result = full[0] > full[1] ? '3' : full[0] === full[1] ? '1' : '0'
-  const shares = () => yield3(() => random.between(-9, 24).toFixed(1))
+  const options = forecastOf(match, type)
+  const end = endOf(match, request.world.now)
+  // What is likelier lies lower.
+  const values = [random.between(-9, 0), random.between(0, 9), random.between(9, 24)]
+  const order = byChance(match)
+  const shares = RESULTS.map(({ code }) =>
+    (values[order.findIndex(result => result.code === code)] ?? 0).toFixed(1),
+  )
+  const three = (from: number, to: number) => RESULTS.map(() => random.between(from, to).toFixed(2))
   return {
     ...common(request, type, match),
     avg_99: match.odds.SportteryNWDL,
-    predict_option: isOpen ? option : '付费可见',
-    is_hit: isOpen && phase === 'over' && option.includes(result) ? 1 : 0,
+    predict_option: isOpen ? options.join('') : '付费可见',
+    is_hit: isOpen && end && options.includes(end) ? 1 : 0,
     ...(type === 'pelvoss'
-      ? {
-          kelly_variance: yield3(() => random.between(0.1, 9).toFixed(2)),
-          kelly_dispersion: isOpen ? shares() : [],
-        }
-      : {
-          shengfu_exponent: isOpen ? yield3(() => random.between(1, 9).toFixed(2)) : [],
-          shengfucha: isOpen ? shares() : [],
-        }),
+      ? { kelly_variance: three(0.1, 9), kelly_dispersion: isOpen ? shares : [] }
+      : { shengfu_exponent: isOpen ? three(1, 9) : [], shengfucha: isOpen ? shares : [] }),
   }
 }
 
@@ -183,91 +181,162 @@ function pageOf<T>(
   return sorted.slice(at * 80, at * 80 + 80)
 }
 
+// ---- past days ----
+
+interface Edition {
+  no: string
+  matches: readonly Match[]
+}
+/** The last days or, of the pools, periods; the newest first. */
+const pastOf = ({ params, world: { matches, pools } }: Request, count: number): readonly Edition[] =>
+  (params.match_type ?? params.type) === 'zucai'
+    ? pools.past(count)
+    : Array.from({ length: count }, (_, at) => matches.day(-1 - at)).map(no => ({
+        no,
+        matches: matches.on(no),
+      }))
+
+/** How many of the matches that are over have ended as they were to. */
+function score({ now }: World, matches: readonly Match[], optionsOf: (match: Match) => readonly Code[]) {
+  const over = matches.flatMap(match => {
+    const end = endOf(match, now)
+    return end ? [optionsOf(match).includes(end)] : []
+  })
+  return { num: over.length, hits: over.filter(Boolean).length }
+}
+
 function upsets(request: Request): WireOf<typeof readUpsets> {
-  const all = matchesOf(request).map(match => upset(request, match))
-  const above = (least: number) =>
-    all.filter(({ lengmen_exponent }) => Number(lengmen_exponent) > least).length
-  const average = all.reduce((sum, row) => sum + Number(row.lengmen_exponent), 0) / (all.length || 1)
-  const past = [-1, -2].flatMap(days => request.world.matches.on(request.world.matches.day(days)))
+  const { world } = request
+  const all = matchesOf(request)
+  const worths = all.map(match => coldOf(match, world).worth)
+  const above = (least: number) => worths.filter(worth => worth > least).length
+  const hits = pastOf(request, 5)
+    .flatMap(({ matches }) => matches)
+    .filter(match => {
+      const { code, isChoice } = coldOf(match, world)
+      return isChoice && endOf(match, world.now) === code
+    })
   return {
-    lottery_no: issueOf(request.world)?.no,
-    cold: has(request, 'mervane') ? pageOf(request, all, { cold: row => row.lengmen_exponent }) : [],
-    replay: past.map(match => upset(request, match)).filter(({ is_jingxuan }) => is_jingxuan),
-    head: { cold_avg: average.toFixed(1), lengyi_count: above(4), jingxuan_count: above(5) },
+    lottery_no: issueOf(world)?.no,
+    cold: has(request, 'mervane')
+      ? pageOf(
+          request,
+          all.map(match => upset(request, match)),
+          { cold: row => row.lengmen_exponent },
+        )
+      : [],
+    replay: hits.map(match => upset(request, match)),
+    head: {
+      cold_avg: (worths.reduce((sum, worth) => sum + worth, 0) / (all.length || 1)).toFixed(1),
+      lengyi_count: above(4),
+      jingxuan_count: above(5),
+    },
   }
 }
 
 const KINDS = ['redan', 'niudan', 'bodan'] as const
 const perKind = <T>(make: (at: number) => T) => ({ redan: make(0), niudan: make(1), bodan: make(2) })
+/** The three picks that most speaks for. */
+const bankersOf = (matches: readonly Match[], world: World) =>
+  matches
+    .map(match => ({ match, ...pickOf(match, world) }))
+    .toSorted((a, b) => b.index - a.index)
+    .slice(0, KINDS.length)
 
 function review(request: Request) {
   const { world, params } = request
-  const random = world.random.part('bankers')
-  const record = (num: number) => {
-    const hit_num = random.whole(Math.floor(num / 2), num)
-    return { num, hit_num, hit_rate: hit_num / num, max_continue_hit: Math.ceil(hit_num / 2) + 1 }
-  }
-  const day = (days: number) => {
-    const run_date =
-      params.type === 'zucai' ? (world.pools.past(7)[days - 1]?.no ?? '') : world.matches.day(-days)
-    const matches = world.matches.on(world.matches.day(-days))
+  const days = pastOf(request, params.type === 'zucai' ? 10 : 7).map(({ no, matches }) => ({
+    no,
+    bankers: bankersOf(matches, world).map(banker => ({
+      ...banker,
+      isHit: endOf(banker.match, world.now) === banker.code,
+    })),
+  }))
+  const record = (kind: number) => {
+    const hits = days.map(({ bankers }) => bankers[kind]?.isHit === true)
+    const hit_num = hits.filter(Boolean).length
     return {
-      run_date,
-      ...perKind(at =>
-        random.chance(0.1)
-          ? []
-          : {
-              match_id: matches[at]?.id ?? '',
-              is_hit: random.chance(0.7) ? 1 : 0,
-              leida_exponent: random.whole(70, 96),
-            },
-      ),
+      num: days.length,
+      hit_num,
+      hit_rate: hit_num / days.length,
+      max_continue_hit: Math.max(...runs(hits)),
     }
   }
   return {
-    replay: perKind(() => ({ cycle_7: record(7), cycle_10: record(10) })),
-    replayList: Array.from({ length: 7 }, (_, at) => day(at + 1)),
+    replay: perKind(kind => ({ cycle_7: record(kind), cycle_10: record(kind) })),
+    replayList: days.map(({ no, bankers }) => ({
+      run_date: no,
+      ...perKind(kind => {
+        const banker = bankers[kind]
+        return banker
+          ? { match_id: banker.match.id, is_hit: banker.isHit ? 1 : 0, leida_exponent: banker.index }
+          : []
+      }),
+    })),
   }
 }
 function picks(request: Request): WireOf<typeof readPicks> {
-  const all = matchesOf(request).map(match => pick(request, match))
-  const hot = all.filter(({ renqi_pro }) => Number(renqi_pro) > 0.6).length
+  const { world } = request
+  const all = matchesOf(request)
+  const followers = all.map(match => pickOf(match, world).followers)
+  const [last] = pastOf(request, 1)
+  const bankers = bankersOf(last?.matches ?? [], world)
   return {
-    lottery_no: issueOf(request.world)?.no,
-    radar: has(request, 'tuscal') ? pageOf(request, all, { radar: row => row.leida_exponent }) : [],
+    lottery_no: issueOf(world)?.no,
+    radar: has(request, 'tuscal')
+      ? pageOf(
+          request,
+          all.map(match => pick(request, match)),
+          { radar: row => row.leida_exponent },
+        )
+      : [],
     sandan: review(request),
-    head: { danqi_avg: 0.58, hot_count: hot, sandan_hit: 2 },
+    head: {
+      danqi_avg: (followers.reduce((sum, part) => sum + part, 0) / (all.length || 1)).toFixed(2),
+      hot_count: followers.filter(part => part > 0.6).length,
+      sandan_hit: bankers.filter(({ match, code }) => endOf(match, world.now) === code).length,
+    },
   }
 }
 function todaysBankers(request: Request): AnswerOf<typeof getTodaysBankers> {
   if (!has(request, 'tuscal')) throw refuse(-10004, '付费后可见')
-  const best = matchesOf(request).slice(0, KINDS.length)
+  const best = bankersOf(matchesOf(request), request.world)
   const banker = (at: number) => {
-    const match = best[at]
-    return match ? { match_id: match.id, team_name: match.home.name, leida_exponent: 94 - at * 5 } : []
+    const found = best[at]
+    return found ? { match_id: found.match.id, team_name: found.team, leida_exponent: found.index } : []
   }
   return { lottery_no: issueOf(request.world)?.no, ...perKind(banker) }
 }
 
 function streaks(request: Request): WireOf<typeof readStreaks> {
-  const all = matchesOf(request)
-    .filter((_, at) => at % 2 === 0)
-    .map(match => streak(request, match))
+  const { world } = request
+  const found = matchesOf(request).flatMap(match => {
+    const own = streakOf(match, world)
+    return own ? [{ match, ends: own.ends }] : []
+  })
+  const above = (least: number) => found.filter(({ ends }) => ends > least).length
   return {
-    head: [all.length, Math.ceil(all.length / 2), Math.ceil(all.length / 5)],
-    list: pageOf(request, all, { gailv: row => row.fantan_pro }),
+    head: [found.length, above(50), above(70)],
+    list: pageOf(request, found, { gailv: ({ ends }) => ends }).map(({ match }) => streak(request, match)),
   }
 }
 
 const kindOf = ({ expected: [home, away] }: Match) =>
   Math.abs(home - away) < 0.35 ? 'draw' : home > away ? 'home' : 'away'
 const forecasts = (type: string) => (request: Request) => {
+  const { world, params } = request
   const matches = matchesOf(request)
-  const wanted = request.params.order?.split(',')
-  const random = request.world.random.part(`${type}/rates`)
-  const issues = request.world.pools.past(3)
+  const wanted = params.order?.split(',')
+  const scored = ({ no, matches }: Edition) => {
+    const { num, hits } = score(world, matches, match => forecastOf(match, type))
+    return num ? [percentOf(hits, num), num, no] : '--'
+  }
+  const [last, before, third] = pastOf(request, 3)
+  const day = world.matches.day()
+  const today = params.match_type === 'zucai' ? undefined : { no: day, matches: world.matches.on(day) }
+  const heads = today ? [before, last, today] : [third, before, last]
   return {
-    head: issues.map(({ no }) => [random.whole(64, 96), random.whole(18, 40), no]),
+    head: heads.map(edition => (edition ? scored(edition) : '--')),
     tags: ['draw', 'home', 'away'].map(kind => matches.filter(match => kindOf(match) === kind).length),
     list: pageOf(
       request,
@@ -276,21 +345,27 @@ const forecasts = (type: string) => (request: Request) => {
         .map(match => forecast(request, type, match)),
       {},
     ),
-    lottery_no: issueOf(request.world)?.no,
+    lottery_no: issueOf(world)?.no,
   }
 }
 
+/** The past days or periods, the present one first, each with what there is to say of it. */
 const periods =
-  (isRate: boolean) =>
-  ({ params, world }: Request): AnswerOf<typeof getPeriods> => {
-    const random = world.random.part('periods')
-    const num = () => (isRate ? random.whole(62, 98) : random.whole(8, 20))
-    const names =
-      params.type === 'zucai'
-        ? [...world.pools.coming(1), ...world.pools.past(9)].map(({ no }) => no)
-        : Array.from({ length: 10 }, (_, at) => world.matches.day(-at))
-    return names.map(lotteryNo => ({ lotteryNo, num: num() }))
+  (numOf: (matches: readonly Match[], world: World) => number | string) =>
+  (request: Request): AnswerOf<typeof getPeriods> => {
+    const { world } = request
+    const present = { no: request.params.type === 'zucai' ? (issueOf(world)?.no ?? '') : world.matches.day() }
+    return [{ ...present, matches: matchesOf(request) }, ...pastOf(request, 9)].map(({ no, matches }) => ({
+      lotteryNo: no,
+      num: numOf(matches, world),
+    }))
   }
+const countStreaks = (matches: readonly Match[], world: World) =>
+  matches.filter(match => streakOf(match, world)).length
+const rateOf = (type: string) => (matches: readonly Match[], world: World) => {
+  const { num, hits } = score(world, matches, match => forecastOf(match, type))
+  return num ? percentOf(hits, num) : '--'
+}
 
 /** What speaks for the advice on one match. */
 const factors =
@@ -383,13 +458,13 @@ export default {
   '/jingcai/radar/preservelist': marked('tuscal', pick),
   '/jingcai/radar/currentsandan': todaysBankers,
   '/jingcai/rebound/getlist': streaks,
-  '/jingcai/rebound/getzhanjilist': periods(false),
+  '/jingcai/rebound/getzhanjilist': periods(countStreaks),
   '/jingcai/rebound/preservelist': marked('quorline', streak),
   '/jingcai/spread/getlist': forecasts('pelvoss'),
-  '/jingcai/spread/getzhanjilist': periods(true),
+  '/jingcai/spread/getzhanjilist': periods(rateOf('pelvoss')),
   '/jingcai/spread/preservelist': marked('pelvoss', (request, match) => forecast(request, 'pelvoss', match)),
   '/jingcai/shenglv/getlist': forecasts('dravik'),
-  '/jingcai/shenglv/getzhanjilist': periods(true),
+  '/jingcai/shenglv/getzhanjilist': periods(rateOf('dravik')),
   '/jingcai/shenglv/preservelist': marked('dravik', (request, match) => forecast(request, 'dravik', match)),
   '/jingcai/price/getlist': teamWorth,
 

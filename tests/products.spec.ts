@@ -4,6 +4,9 @@ import { saleOf } from '../standin/products'
 import { dealPasswordOf } from '../standin/settings'
 import { asUser, expect, fail, tap, test } from './app'
 
+/** A day with long streaks. */
+test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
+
 async function openTools(page: Page) {
   await page.goto('/')
   await page.getByText('投注决策', { exact: true }).click()

@@ -1,4 +1,5 @@
 import type { Match } from '../world/matches'
+import { likeliest } from '../products/results'
 import type { Random } from '../world/random'
 
 type Analyses = Readonly<Record<string, (match: Match, random: Random) => Record<string, unknown>>>
@@ -46,12 +47,6 @@ const makers = (random: Random) =>
     is_core: at < 2 ? 1 : 0,
     zhanji: byCode(() => random.whole(3, 24)),
   }))
-
-/** The likeliest result by the odds. */
-const likeliest = (match: Match) => {
-  const odds = oddsOf(match)
-  return CODES[odds.indexOf(Math.min(...odds))] ?? '3'
-}
 
 const fendriAnalyses: Analyses = {
   qushiyidong: (match, random) => {

@@ -15,6 +15,9 @@ import type {
 } from '../../src/products/odds/api'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from '../answer'
 import { matchOf } from '../matches/common'
+import { finalScore } from '../matches/past'
+import { byChance, endOf, likeliest, percentOf } from '../products/results'
+import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
 import { lowered, ordersOf } from '../wallet/orders'
@@ -61,10 +64,33 @@ function purchaseOf(request: Request, product: ProductKey): PurchaseWire {
   }
 }
 
-const warningsOf = (product: ProductKey, match: Match, world: Request['world']) => {
-  const random = world.random.part(`${product}/${match.id}`)
-  return random.some(products[product].warnings, random.whole(0, 3))
+/** There is more to warn of where a result is likely. */
+function warningsOf(product: ProductKey, match: Match, { random }: World) {
+  const chance = random.part(`${product}/${match.id}`)
+  const isLikely = (byChance(match)[0]?.chance ?? 0) > 0.5
+  return chance.some(products[product].warnings, isLikely ? chance.whole(1, 3) : chance.whole(0, 1))
 }
+
+/** The matches of the last days that a product has warned of, the newest first, and whether it was right. */
+function reviewed(product: ProductKey, world: World, days: number) {
+  const { matches, now } = world
+  return Array.from({ length: days }, (_, at) => matches.on(matches.day(-at)).toReversed())
+    .flat()
+    .flatMap(match => {
+      const [warnings, end] = [warningsOf(product, match, world), endOf(match, now)]
+      return end && warnings.length ? [{ match, warnings, isHit: end === likeliest(match) }] : []
+    })
+}
+type Reviewed = ReturnType<typeof reviewed>
+const recordOf = (matches: Reviewed) => {
+  const hits = matches.filter(({ isHit }) => isHit).length
+  return { num: matches.length, hits, rate: percentOf(hits, matches.length) }
+}
+const warnedOf = (matches: Reviewed, type: string) =>
+  matches.filter(({ warnings }) => warnings.some(warning => warning.type === type))
+/** Those that an analysis has warned of. */
+const warnedBy = (matches: Reviewed, key: string) =>
+  matches.filter(({ warnings }) => warnings.some(warning => warning.of === key))
 
 function warned(request: Request, product: ProductKey, match: Match): WarnedWire {
   const { world, user, params } = request
@@ -99,10 +125,14 @@ function list(request: Request, product: ProductKey): AnswerOf<typeof getWarnedM
     .on(params.lottery_no || world.matches.day())
     .map(match => warned(request, product, match))
     .filter(({ warningCount }) => Number(warningCount) > 0)
-  const kinds = products[product].warnings.map(({ type, name }, at) => {
-    const count = found.filter(({ warningType }) => Object.values(warningType || []).includes(type)).length
-    return { type, name, count, hit_rate: `${82 - at * 6}%`, num: 17 - at, hit_num: 14 - at * 2 }
-  })
+  const past = reviewed(product, world, 3)
+  const kinds = products[product].warnings
+    .map(({ type, name }) => {
+      const count = found.filter(({ warningType }) => Object.values(warningType || []).includes(type)).length
+      const { num, hits, rate } = recordOf(warnedOf(past, type))
+      return { type, name, count, hit_rate: `${rate}%`, num, hit_num: hits }
+    })
+    .toSorted((a, b) => parseInt(b.hit_rate) - parseInt(a.hit_rate))
   return { top_three: kinds.slice(0, 3), rank1: kinds.slice(0, 4), rank2: kinds.slice(4), list: found }
 }
 
@@ -127,7 +157,8 @@ function section(request: Request, product: ProductKey, key: string): SectionWir
   const { analyses, open, warnings } = products[product]
   const match = matchOf(request)
   const data = analyses[key]?.(match, request.world.random.part(`${product}/${key}/${match.id}`)) ?? {}
-  const replay = '近7日预警38场，命中29场，成功率76%'
+  const { num, hits, rate } = recordOf(warnedBy(reviewed(product, request.world, 7), key))
+  const replay = `近7日预警${num}场，命中${hits}场，成功率${rate}%`
   const shown = warningsOf(product, match, request.world).map(({ type }) => type)
   const isHeld = purchaseOf(request, product).is_buy
   const forAll = Object.fromEntries(Object.entries(data).filter(([name]) => open.includes(name)))
@@ -148,49 +179,48 @@ function reading(request: Request, product: ProductKey) {
   return { buy, data } satisfies AnswerOf<typeof getSections>
 }
 
-function past({ world }: Request, count: number) {
-  const day = dayOf(new Date(Date.parse(world.matches.day()) - DAY))
-  return world.matches
-    .on(day)
-    .slice(0, count)
-    .map(match => {
-      const [home_goals, away_goals] = standing(match, world.now).full
-      return {
-        home_name: match.home.name,
-        home_goals,
-        away_goals,
-        away_name: match.away.name,
-        match_time: timeText(match.starts).slice(5, 10),
-      }
-    })
+const told = ({ match }: Reviewed[number]) => {
+  const [home_goals, away_goals] = finalScore(match)
+  return {
+    home_name: match.home.name,
+    home_goals,
+    away_goals,
+    away_name: match.away.name,
+    match_time: timeText(match.starts).slice(5, 10),
+  }
 }
 
-const hits = (request: Request, product: ProductKey): AnswerOf<typeof getHits> =>
-  past(request, 4).map((match_info, at) => ({
-    warning_info: products[product].warnings[at] ?? { name: '' },
-    match_info,
-  }))
+const hits = ({ world }: Request, product: ProductKey): AnswerOf<typeof getHits> =>
+  reviewed(product, world, 3)
+    .filter(({ isHit }) => isHit)
+    .slice(0, 4)
+    .map(found => ({ warning_info: found.warnings[0], match_info: told(found) }))
 
-const records = (product: ProductKey): AnswerOf<typeof getRecords> =>
+const records = ({ world }: Request, product: ProductKey): AnswerOf<typeof getRecords> =>
   Object.fromEntries(
-    Object.keys(products[product].analyses)
-      .slice(0, 3)
-      .map((key, at) => [key, `近7日命中<b>${29 - at * 4}</b>场，成功率<b>${78 - at * 3}%</b>`]),
+    Object.keys(products[product].analyses).map(key => {
+      const { hits, rate } = recordOf(warnedBy(reviewed(product, world, 7), key))
+      return [key, `近7日命中<b>${hits}</b>场，成功率<b>${rate}%</b>`]
+    }),
   )
 
-const rules = (request: Request, product: ProductKey): AnswerOf<typeof getRules> => [
+const rules = ({ world }: Request, product: ProductKey): AnswerOf<typeof getRules> => [
   {
     name: '核心预警',
-    list: products[product].warnings.slice(0, 3).map(({ name }) => ({
-      name,
-      condition: '相关指标达到预警线时触发',
-      source: '百家公司与核心公司的实时数据',
-      replay: '近30日预警<b>126</b>场，命中<b>95</b>场',
-      matchs:
-        product === 'korrin'
-          ? past(request, 4).map((match, at) => ({ ...match, warning_hit: at === 2 ? 0 : 1 }))
-          : [],
-    })),
+    list: products[product].warnings.slice(0, 3).map(({ name, type }) => {
+      const past = warnedOf(reviewed(product, world, 30), type)
+      const { num, hits } = recordOf(past)
+      return {
+        name,
+        condition: '相关指标达到预警线时触发',
+        source: '百家公司与核心公司的实时数据',
+        replay: `近30日预警<b>${num}</b>场，命中<b>${hits}</b>场`,
+        matchs:
+          product === 'korrin'
+            ? past.slice(0, 4).map(found => ({ ...told(found), warning_hit: found.isHit ? 1 : 0 }))
+            : [],
+      }
+    }),
   },
 ]
 
@@ -223,7 +253,7 @@ const operations = (product: ProductKey): Area => ({
   [`/soccer/${product}/preservecount/`]: request => collection(request, product).length,
   [`/soccer/${product}/preserve/`]: collect(product, true),
   [`/soccer/${product}/unpreserve/`]: collect(product, false),
-  [`/soccer/${product}/getreplay`]: () => records(product),
+  [`/soccer/${product}/getreplay`]: request => records(request, product),
   [`/soccer/${product}/zorvik`]: request => hits(request, product),
   [`/soccer/${product}/replaylist`]: request => rules(request, product),
 })
