@@ -165,6 +165,25 @@ test('Numbers whose period has ended are held from the next one on', async ({ pa
   expect(sent).toEqual([Number(no), Number(no) + 1])
 })
 
+test('Numbers that are saved after their page was left stand in the list behind it', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const own = await openOwnNumbers(page, standin)
+  await expect(own.getByRole('article')).toHaveCount(2)
+  await tap(page, '定制我的号码', '开始选号')
+  const answer = standin.hold('mc.buy.deal.createPlan')
+  await tap(page, '保存')
+  await expect.poll(() => standin.callsOf('mc.buy.deal.createPlan').length).toBe(1)
+  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+  await goBack()
+  answer()
+  await expect(page.getByText('追号已保存')).toBeVisible()
+  await goBack()
+  await expect(own.getByRole('article')).toHaveCount(3)
+})
+
 test('Numbers made from a day are held for a month, and their holder tells his dream', async ({
   page,
   standin,

@@ -44,6 +44,11 @@ export class LuckyNumbers extends Page {
     return this.numbers.reload()
   }
 
+  /** Numbers may have been saved after their page was left. */
+  override onDeed() {
+    void this.numbers.reload(true)
+  }
+
   select(tab: number) {
     this.tab = tab
     ggLog(tab === 0 ? 'wodehao' : 'ruguozhong')
