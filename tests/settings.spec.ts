@@ -176,4 +176,26 @@ test.describe('in the Android shell', () => {
     await expect(page.getByText('提交成功')).toBeVisible()
     await expect(page.getByRole('heading', { name: '意见投诉' })).toBeVisible()
   })
+
+  test('the shell’s answer to one feedback is no answer to the next', async ({ page, standin, shell }) => {
+    const text = page.getByPlaceholder(/请输入您的任何意见/)
+    const sent = async () => (await shell.calls('uploadMultiPic')).map(({ args }) => args[8])
+    const send = async (words: string) => {
+      await button(page, '提意见').click()
+      await text.fill(words)
+      await button(page, '提交').click()
+    }
+    await asUser(page, standin)
+    await page.goto('/#feedbacklist')
+    await send('开奖大厅打不开')
+    await expect.poll(sent).toHaveLength(1)
+    await button(page, '返回').click()
+    await send('走势图也打不开')
+    await shell.tell('CreateFeedBackController.addPhotosReply', '{"code":0}')
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await expect.poll(sent).toEqual(['开奖大厅打不开', '走势图也打不开'])
+    await shell.tell('CreateFeedBackController.addPhotosReply', '{"code":5,"code_str":"今天不能再提交了"}')
+    await expect(page.getByText('今天不能再提交了')).toBeVisible()
+    await expect(text).toHaveValue('走势图也打不开')
+  })
 })

@@ -14,6 +14,8 @@ import { FormPage } from '@/shell/pages/FormPage'
 
 /** How long the shell may take to send pictures. */
 const PATIENCE = 90_000
+/** What was sent last. The shell doesn't say which text it answers, so the next one waits for that. */
+let last: Promise<unknown> = Promise.resolve()
 const SILENCE: Reply<unknown> = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' }
 
 /** The one form for everything that users write to the operators. */
@@ -116,6 +118,11 @@ export class FeedbackForm extends FormPage {
   /** The shell sends the text together with its pictures; without a shell the text goes alone. */
   private upload(): Promise<Reply<unknown>> {
     const { record } = this
+    const reply = last.then(() => this.handOver(record))
+    last = reply
+    return reply
+  }
+  private handOver(record: FeedbackForm['record']): Promise<Reply<unknown>> {
     const { request, ...fields } = record
     if (!native.uploadMultiPic(record)) return call(request, fields, post)
     return new Promise(answer => {
