@@ -12,7 +12,8 @@ export class Feed extends Controller implements ListState<Post> {
   readonly list = new PagedList<Post>({
     fetch: page => this.kind.fetch(this.owner(), page, this.choice?.id ?? ''),
     size: PAGE_SIZE,
-    idOf: ({ id }) => id,
+    // What he sells may never have been posted.
+    idOf: ({ id, subject }) => `${id}/${subject.id}`,
     refusal: 'none',
   })
   /** Which part of it the user has chosen. */
