@@ -1,4 +1,5 @@
-import { open } from '@/shell/pages/open'
+import { toProject } from '@/betting/ticket/makeProject'
+import { backTo, open } from '@/shell/pages/open'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { onSessionStart } from '@/shell/session/session'
@@ -50,7 +51,7 @@ export class SharedTicketPage extends SlotPage {
       const asks = buysOutside()
       if (asks && (await agrees('选单已保存，付款在网站上进行', { yes: '去付款', no: '稍后付款' })))
         iosBuy(projectId)
-      else void open(import('@/tickets/TicketDetails'), page => page.getDetailsDataFun(projectId))
+      else void toProject(projectId, backTo(this))
     })
   }
 }

@@ -4,10 +4,10 @@ import type { Picked } from '../page/play'
 import type { BetTicket } from '../ticket/ticket'
 import { Audience } from '@/posts/compose/Audience'
 import { Composer } from '@/posts/compose/Composer'
-import { openPost } from '@/posts/links'
+import { screenOf } from '@/posts/detail/screenOf'
 import { gotoHome } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { open, openDone } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
@@ -19,6 +19,7 @@ import PublishTicketView from './PublishTicket.vue'
 
 /** Whoever asks for money has to give reasons. */
 const SHORTEST = 100
+const DONE = '推单已发布'
 const UNKNOWN = '没有收到回复，推单可能已发布，请先到您的主页查看'
 /** How long the servers need until a new post can be read. */
 const DELAY = 1500
@@ -85,7 +86,7 @@ export class PublishTicket extends Composer {
       key: `publish ${JSON.stringify(ticket)}`,
       send: () => readable(publishTicket(ticket, { content: text, share: audience.target, fee })),
       unknown: UNKNOWN,
-      done: '推单已发布',
+      done: DONE,
       risk: '重复发布',
       isToldThere: true,
     })
@@ -94,7 +95,7 @@ export class PublishTicket extends Composer {
     // The ticket is left behind, so that it isn't published twice.
     this.goBack()
     void gotoHome()
-    void openPost(reply.info, 'wager')
+    void openDone(DONE, screenOf('wager', reply.info), page => page.initPage(reply.info, false, 'wager'))
   }
 }
 
