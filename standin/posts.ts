@@ -193,6 +193,7 @@ function ranked({ world, user }: Request, ranking = 'hot') {
   return world.users.all
     .slice(1)
     .map(other => ({ other, points: count(other, world) }))
+    .filter(({ points }) => points > 0)
     .toSorted((a, b) => b.points - a.points)
     .map(({ other, points }) => ({
       user_id: other.id,
