@@ -3,6 +3,8 @@ import type { getSchedule } from '../src/betting/page/api'
 import type { getSingles, SingleWire } from '../src/betting/single/api'
 import { pass, type Area, type AnswerOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
+import { votesOn } from './matches/notes'
+import { finalScore, nearby, plays, resultFor } from './matches/past'
 import type { Shared } from './posts/community'
 import { shelfOf } from './posts/shelf'
 import { plans } from './spread'
@@ -156,10 +158,23 @@ const BASKETBALL_PLAYS = ['SportteryWL', 'SportteryHWL', 'SportteryBS', 'Sportte
 
 // ---- guess one match ----
 
+const FORM = 5
+/** "近6次交手主队3胜1平，主队近5场进9球" */
+function formOf(match: Match, world: World) {
+  const { home, away } = match
+  const meetings = nearby(world, match, other => plays(home)(other) && plays(away)(other), 6)
+  const count = (result: number) => meetings.filter(other => resultFor(home, other) === result).length
+  const goals = nearby(world, match, plays(home), FORM).reduce(
+    (sum, other) => sum + (finalScore(other)[other.home === home ? 0 : 1] ?? 0),
+    0,
+  )
+  return `近${meetings.length}次交手主队${count(3)}胜${count(1)}平，主队近${FORM}场进${goals}球`
+}
+
 /** What speaks for each side of a match, and what pays the same for both plays. */
-function guessed(match: Match, i: number): SingleWire {
+function guessed(match: Match, i: number, world: World): SingleWire {
   const singles = match.singles.filter(play => play.endsWith('WDL'))
-  const [share = 0, draw = 0] = [38 + ((i * 11) % 40), 8 + ((i * 5) % 16)]
+  const [home_bear, draw_bear, away_bear] = votesOn(world, match).map(share => `${share}看好`)
   const pays = ([Win = '', Drawn = '', Lost = '']: readonly string[]) => ({ Win, Drawn, Lost })
   return {
     ...toSchedule(match),
@@ -171,10 +186,10 @@ function guessed(match: Match, i: number): SingleWire {
       SportteryNWDL: pays(match.odds.SportteryNWDL),
       SportteryWDL: pays(match.odds.SportteryWDL),
     },
-    home_bear: `${share}%看好`,
-    draw_bear: `${draw}%看好`,
-    away_bear: `${100 - share - draw}%看好`,
-    extra_desc: `近6次交手主队${1 + (i % 4)}胜${i % 3}平，${i % 2 ? '客队近5场不败' : '主队近5场进9球'}`,
+    home_bear,
+    draw_bear,
+    away_bear,
+    extra_desc: formOf(match, world),
   }
 }
 
@@ -183,7 +198,7 @@ function guess({ world }: Request): AnswerOf<typeof getSingles> {
   const leagues = [...new Set(matches.map(match => match.league.name))]
   return {
     schedule: {
-      matchList: matches.map(guessed),
+      matchList: matches.map((match, i) => guessed(match, i, world)),
       leagues: leagues.map((Name, i) => ({
         Name,
         LeagueID: String(i + 1),

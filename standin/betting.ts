@@ -6,8 +6,10 @@ import type { MatchWire } from '../src/betting/page/schedule'
 import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
 import { lotteryOf } from '../src/lotteries/lotteries'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { nearby, plays, resultFor } from './matches/past'
 import { spreadMoney } from './spread'
 import { priceOf } from './tickets/sports'
+import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
 import { timeText } from './world/time'
@@ -156,7 +158,6 @@ const prizeValueOf = (option: SportsOption) => option.prizeValue
 
 // ---- the filter of the win/draw/lose page ----
 
-const STREAKS = ['win', 'draw', 'lose']
 const HANDICAPS = ['-1', '-2', '-3', '+1', '+2', '+3']
 const LOW_ODDS = [
   { name: 'home', nameCn: '主胜低赔', side: 0 },
@@ -165,14 +166,17 @@ const LOW_ODDS = [
 ]
 const HOT = ['英超', '西甲', '德甲', '意甲', '法甲']
 
-/** Whether a side comes with such a streak. Nobody keeps its past, so that it follows from its name. */
-const hasStreak = (match: Match, key: string, length: number) =>
-  [...key, ...(key.startsWith('home') ? match.home.name : match.away.name)].reduce(
-    (sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 997,
-    7,
-  ) %
-    (length * 4) ===
-  0
+const RESULTS: Readonly<Record<string, number>> = { win: 3, draw: 1, lose: 0 }
+/** Whether a side comes with such a streak: "home_win" or, on its own ground only, "home_home_win". */
+function hasStreak(match: Match, key: string, length: number, world: World) {
+  const parts = key.split('_')
+  const side = parts[0] === 'home' ? 'home' : 'away'
+  const team = match[side]
+  const counts = (other: Match) => (parts.length > 2 ? other[side] === team : plays(team)(other))
+  const past = nearby(world, match, counts, length)
+  const result = RESULTS[parts.at(-1) ?? '']
+  return past.length === length && past.every(other => resultFor(team, other) === result)
+}
 const hasLowOdds = (match: Match, name: string) =>
   LOW_ODDS.some(odds => odds.name === name && Number(match.odds.SportteryNWDL[odds.side]) < 2)
 const handicapOf = (match: Match) => toSchedule(match).HandicapNumber
@@ -182,7 +186,7 @@ function filterIndex({ world }: Request) {
   const count = (fits: (match: Match) => boolean) => matches.filter(fits).length
   const leagues = world.matches.leagues.filter(league => matches.some(match => match.league === league))
   const streaks = ['home', 'home_home', 'away', 'away_away'].flatMap(side =>
-    STREAKS.map(streak => `${side}_${streak}`),
+    Object.keys(RESULTS).map(streak => `${side}_${streak}`),
   )
   return {
     league: leagues.map((league, id) => ({
@@ -192,7 +196,7 @@ function filterIndex({ world }: Request) {
     })),
     hotLeague: leagues.flatMap((league, id) => (HOT.includes(league.name) ? id + 1 : [])),
     continueMatch: byKey([2, 3, 4], String, length =>
-      byKey(streaks, String, key => count(match => hasStreak(match, key, length))),
+      byKey(streaks, String, key => count(match => hasStreak(match, key, length, world))),
     ),
     handicap: HANDICAPS.map(id => ({
       id,
@@ -214,7 +218,7 @@ function filterResult(request: Request): AnswerOf<typeof getFilterResult> {
   const leagueIds = new Map(filterIndex(request).league.map(({ id, name }) => [name, String(id)]))
   const streak = (match: Match, side: string) =>
     chosen(`${side}ContinueMatch`)?.some(key =>
-      hasStreak(match, key, Number(params[`${side}ContinueType`])),
+      hasStreak(match, key, Number(params[`${side}ContinueType`]), world),
     ) ?? true
   return world.matches
     .onSale()

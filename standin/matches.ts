@@ -2,7 +2,7 @@ import type { getComparison, getHead } from '../src/matches/api'
 import type { getLive } from '../src/matches/lineup/api'
 import { analysis } from './matches/analysis'
 import { bookmaker } from './matches/bookmaker'
-import { matchOf, worth } from './matches/common'
+import { matchOf, weatherOf, worth } from './matches/common'
 import { competition } from './matches/competition'
 import { notes } from './matches/notes'
 import { playerAnswers } from './matches/players'
@@ -19,7 +19,6 @@ function head(request: Request): AnswerOf<typeof getHead> {
   const match = matchOf(request)
   const { phase, full } = standing(match, world.now)
   const [HomeGoals, AwayGoals] = phase === 'before' ? [-1, -1] : full
-  const random = world.random.part(match.id)
   const round = placeOf(match)
   return {
     hName: match.home.name,
@@ -37,7 +36,7 @@ function head(request: Request): AnswerOf<typeof getHead> {
     TurnName: match.cup ?? round.round_name,
     isLeague: match.cup ? 'N' : 'Y',
     isJinji: match.cup ? 1 : 0,
-    temperature: `${random.pick(['晴', '多云', '小雨', '阴'])} ${random.whole(2, 24)}℃`,
+    temperature: Object.values(weatherOf(match.id)).join(' '),
     Status: { before: 0, first: 1, break: 1, second: 1, over: 2 }[phase],
     EventId: match.id.slice(1),
     roundId: round.round_id,

@@ -5,7 +5,7 @@ import type { Kind } from '../src/posts/kinds'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
-import { commentRecord, feedRecord } from './posts/records'
+import { commentRecord, feedRecord, tippersOf } from './posts/records'
 import { relationOf } from './posts/relation'
 import { shareTicket } from './posts/shared'
 import { itemAbout } from './discussion/things'
@@ -293,5 +293,12 @@ export default {
   '/user/score/getlist/': (request): AnswerOf<typeof api.getRanking> =>
     page(ranked(request, request.params.type), Number(request.params.p), Number(request.params.n)),
   '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
-    page(ranked(request).slice(0, 4), Number(request.params.p), Number(request.params.n)),
+    page(tippersOf(request.world, find(request)), Number(request.params.p), Number(request.params.n)).map(
+      user => ({
+        user_id: user.id,
+        user_name: user.name,
+        user_avatar: user.avatar,
+        user_level: levelOf(user),
+      }),
+    ),
 } satisfies Area

@@ -2,7 +2,8 @@ import type { PostWire } from '../../src/posts/post'
 import type { TicketWire } from '../../src/tickets/ticket'
 import type { Request } from '../answer'
 import type { EntityData, Item, Shared } from '../posts/community'
-import { feedRecord } from '../posts/records'
+import { weatherOf } from '../matches/common'
+import { feedRecord, tippersOf } from '../posts/records'
 import { PROMOTIONS } from '../posts/texts'
 import { recordOf } from '../tickets/record'
 import { hasPaid } from '../wallet/orders'
@@ -38,12 +39,12 @@ const wholes: {
       : ''
     return { content: paragraphs(mayRead ? lines : lines.slice(0, 1)) + (mayRead ? forecasters : '') }
   },
-  match_note: ({ data: { share, league_name }, words }, mayRead) => ({
+  match_note: ({ data: { share, league_name, match_id }, words }, mayRead) => ({
     season_name: league_name,
     content: paragraphs([share?.content ?? '', ...(mayRead ? (words?.split('\n') ?? REASONS) : [])]),
     ...(!mayRead && { option: [] }),
-    weather: '晴',
-    temperature: '6℃～12℃',
+    weather: weatherOf(String(match_id)).sky,
+    temperature: weatherOf(String(match_id)).degrees,
   }),
   wager: ({ data: { lottery_type }, id, words }) => ({
     promotion: words ?? PROMOTIONS[Number(id) % PROMOTIONS.length],
@@ -61,6 +62,7 @@ export function wholeRecord(request: Request, item: Item): PostWire {
   const isBought = hasPaid(world, user, 'read', shared)
   const mayRead = !fee || owner === user || isBought
   const whole = wholes[type as keyof EntityData]?.(shared as never, mayRead)
+  const tippers = tippersOf(world, item)
   const promises: Readonly<Record<string, string>> = {
     rebate: '首次购买，不中全额退款',
     fans_rebate: '关注作者后购买，不中退款',
@@ -80,8 +82,11 @@ export function wholeRecord(request: Request, item: Item): PostWire {
       close_comment: item.permission,
       support_status: 1,
       is_support: hasPaid(world, user, 'like', shared) ? 1 : 0,
-      support_user: '北极星、四月的雨',
-      support_count: 12,
+      support_user: tippers
+        .slice(0, 2)
+        .map(({ name }) => name)
+        .join('、'),
+      support_count: tippers.length,
       data: { ...data, ...whole },
     },
   }

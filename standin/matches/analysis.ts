@@ -13,7 +13,7 @@ import type { World } from '../world'
 import type { Match } from '../world/matches'
 import type { Team } from '../world/teams'
 import { DAY, dayOf, timeText } from '../world/time'
-import { matchOf } from './common'
+import { matchOf, weatherOf } from './common'
 import { finalScore, nearby, plays, resultFor, type Keep } from './past'
 
 const shortDay = ({ starts }: Match) => dayOf(starts).slice(2)
@@ -164,7 +164,7 @@ function card(request: Request): AnswerOf<typeof getCard> {
     away_ap: -1,
     league_name: match.league.name,
     start_time_cn: timeText(match.starts).slice(2, 16),
-    weather: random.pick(['晴', '多云', '小雨']),
+    weather: weatherOf(match.id).sky,
     avg_odds: {
       start: { home, draw, away },
       end: { home: moved(home), draw: moved(draw), away: moved(away) },

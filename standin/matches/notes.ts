@@ -205,6 +205,16 @@ export function fresh({ world, user }: Request, note: OpinionWire): OpinionWire 
   }
 }
 
+/** How many of those who have said something expect a win, a draw and a loss, such as "48%". */
+export function votesOn(world: World, match: Match) {
+  const said = notebookOf(world).said.filter(one => one.match === match)
+  const codes = [...notesOn(world, match).map(({ code }) => code), ...said.map(({ codes }) => codes[0])]
+  return ['3', '1', '0'].map(result => {
+    const count = codes.filter(code => code === result).length
+    return `${Math.round((count / (codes.length || 1)) * 100)}%`
+  })
+}
+
 function attitudes(request: Request) {
   const { world, params, user } = request
   const match = matchOf(request)
@@ -220,15 +230,11 @@ function attitudes(request: Request) {
     if (params.isPromotion === '1' && record.promotion_type !== 'discount') return false
     return params.isDraw !== '1' || (isOver && code === hit)
   })
-  const rate = (code: string) => {
-    const said = notebookOf(world).said.filter(one => one.match === match && one.codes[0] === code).length
-    const count = all.filter(note => note.code === code).length + said
-    return { rate: `${Math.round((count / (all.length + said || 1)) * 100)}%` }
-  }
+  const [win, draw, lost] = votesOn(world, match).map(rate => ({ rate }))
   const page = Number(params.page) || 1
   const info: AnswerOf<typeof getOpinions> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
-    votelist: { win: rate('3'), draw: rate('1'), lost: rate('0') },
+    votelist: { win, draw, lost },
     noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
   }
   const match_code = params.isPromotion === '1' ? 1005 : isOver ? 1001 : 1003

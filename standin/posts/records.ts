@@ -6,7 +6,7 @@ import { levelOf, type User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
 import type { Request } from '../answer'
-import { hasPaid } from '../wallet/orders'
+import { hasPaid, payersOf } from '../wallet/orders'
 import { communityOf, type Item, type Remark, type Shared } from './community'
 import { groupsOf } from './groups'
 import { addressOf } from './pictures'
@@ -59,6 +59,12 @@ function bountyOf(world: World, { bounty }: Item) {
   return { ...record, count_down: Math.max(0, Math.round((endsAt.getTime() - world.now.getTime()) / 1000)) }
 }
 
+/** Who has tipped for an item, or for what it shares. */
+export function tippersOf(world: World, { id, tippers, shared, text }: Item): User[] {
+  const thing = shared && text === undefined ? shared : { id, type: 'weibo' as const }
+  return [...new Set([...payersOf(world, 'like', thing), ...tippers])]
+}
+
 /** One item as lists show it; `isWhole` for its own page. */
 export function feedRecord(
   { world, user: viewer, host }: Request,
@@ -102,7 +108,7 @@ export function feedRecord(
     share_url: `/m/talk/${item.id}?from=share`,
     ...(isWhole && {
       is_bounty_user: community.answersOf(item.id).some(answer => answer.author === viewer) ? 'Y' : 'N',
-      support_user: item.tippers.map(user => ({
+      support_user: tippersOf(world, item).map(user => ({
         user_id: user.id,
         user_name: user.name,
         user_img: user.avatar,

@@ -32,7 +32,7 @@ export function discussed({ users, now }: World, shared: Shared): Item {
     pictures: [],
     likes: new Set(),
     relays: id % 7,
-    tippers: [],
+    tippers: others.slice(id % 7, (id % 7) + (id % 4)),
     tips: 0,
     permission: 0,
   }

@@ -18,14 +18,15 @@ export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
 export const lowered: Readonly<Partial<Record<string, number>>> = { Fendri_Month: 0.8 }
 
 const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
-/** Whether a user has paid for something: its price or, because he liked it, what he wanted. */
+type Thing = Pick<Shared, 'id' | 'type'>
+/** Who has paid for something: its price or, because he liked it, what he wanted. */
+export const payersOf = (world: World, feeType: keyof typeof PATHS, { id, type }: Thing) =>
+  [...ordersOf(world).values()].flatMap(({ isPaid, user, request: { name, params } }) =>
+    isPaid && name === PATHS[feeType] && params.id === id && kindOf(params.type) === type ? user : [],
+  )
 export const hasPaid = (
   world: World,
   payer: User | undefined,
   feeType: keyof typeof PATHS,
-  { id, type }: Pick<Shared, 'id' | 'type'>,
-) =>
-  [...ordersOf(world).values()].some(
-    ({ isPaid, user, request: { name, params } }) =>
-      isPaid && user === payer && name === PATHS[feeType] && params.id === id && kindOf(params.type) === type,
-  )
+  thing: Thing,
+): boolean => payersOf(world, feeType, thing).some(user => user === payer)
