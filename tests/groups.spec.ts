@@ -55,7 +55,8 @@ test('A guest who logs in to join a group sees that he belongs to it', async ({ 
   await tab(page).getByText('滨城球迷会').first().click()
   await group(page).getByRole('button', { name: '申请加入' }).click()
   await logInBySms(page, standin)
-  await group(page).getByRole('heading', { name: '滨城球迷会' }).click()
+  // Who belongs to it finds it folded.
+  await group(page).getByRole('button', { name: '滨城球迷会', expanded: false }).click()
   await expect(group(page).getByRole('button', { name: '退出小组' })).toBeVisible()
   expect(standin.callsOf('/user/group/JoinApply/')).toEqual([])
 })
