@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
+import { DEMO_MOBILE } from '../standin/world/users'
 import { asUser, expect, fail, late, reply, test } from './app'
 
 const SUBMIT = '/ruvo/lottery/directstore/'
@@ -89,6 +90,25 @@ test('When only the user’s own stores are missing, they can be asked for once 
   await change.getByText('点击重试').click()
   await expect(change.getByText('我的彩店')).toBeVisible()
   await expect(change.getByText('点击重试')).toHaveCount(0)
+})
+
+test('Who doesn’t wait for his new number finds it on his ticket', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  user.mobile = user.record.Mobile = '13900139000'
+  await takeToStore(page, standin)
+  const confirm = page.locator('#store_submitlotterystoreconfirm')
+  await confirm.getByText(/^139\*+/).click()
+  await page.getByPlaceholder('请输入旧手机号码').fill(user.mobile)
+  await page.getByPlaceholder('请输入新手机号码').fill(DEMO_MOBILE)
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByText(/^重新发送/)).toBeVisible()
+  await page.getByPlaceholder('请填写短信验证码').fill('123456')
+  const answer = standin.hold('/ruvo/account/modifymobile/')
+  await page.getByRole('button', { name: '提交', exact: true }).click()
+  await page.locator('#user_modifymobile').getByRole('button', { name: '返回' }).click()
+  answer()
+  await expect(page.getByText('手机号已认证')).toBeVisible()
+  await expect(confirm.getByText(/^138\*+/)).toBeVisible()
 })
 
 test('A store is found by its name and rated', async ({ page, standin }) => {

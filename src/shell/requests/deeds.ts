@@ -25,7 +25,7 @@ export async function told<T>(request: Reply<T> | Promise<Reply<T>>): Promise<Re
   return reply
 }
 
-/** Something with money or a ticket in it. */
+/** Something with money, a ticket, an account or somebody's words in it. */
 export interface Deed<T> {
   /** The same thing is sent again only after a question, as long as nobody knows whether it was done. */
   key: string
@@ -46,7 +46,7 @@ export interface Deed<T> {
   refused?: () => unknown
   /** Whether the screen that it was sent from tells by itself what went wrong, as long as the user is there. */
   isToldThere?: boolean | ((reply: Reply<T>) => boolean)
-  /** He has been asked with `maySend` already. */
+  /** He has been asked with `maySend` already, or there is no harm in doing it twice. */
   isAgreed?: boolean
 }
 
@@ -102,8 +102,8 @@ export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
   !isUnsettled(deed.key) || (await mayRepeat(deed))
 
 /**
- * Sends something with money or a ticket in it. It goes on when its page is left. Gives the answer if the user is
- * still where he sent it from; anywhere else he is told how it ended, and there is nothing left to do.
+ * Does something that matters. It goes on when its page is left. Gives the answer if the user is still where he sent it
+ * from; anywhere else he is told how it ended, and there is nothing left to do.
  */
 export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T> | undefined> {
   if (loader.isLoading || !(deed.isAgreed || (await maySend(deed))) || loader.isLoading) return undefined
