@@ -132,6 +132,20 @@ test('Who hears the app reads on at the title of a page, and then where he was',
   await expect(entry).toBeFocused()
 })
 
+test('Only keys put a frame around what has the focus', async ({ page }) => {
+  await page.goto('/')
+  await page.getByText('双色球', { exact: true }).first().tap()
+  const title = page.getByRole('tab', { name: '双色球' })
+  await expect(title).toBeFocused()
+  await expect(title).toHaveCSS('outline-style', 'none')
+  await page.keyboard.press('Tab')
+  await expect(page.locator(':focus')).toHaveCSS('outline-style', 'solid')
+  // What was tapped can't have the focus; a title further down the home page isn't its own.
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(page.locator('#home_ssqpage')).toHaveCount(0)
+  await expect(page.locator(':focus')).toHaveCount(0)
+})
+
 test.describe('With motion', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 

@@ -1,5 +1,10 @@
 import { nextTick, watch, type ShallowRef } from 'vue'
 
+// Browsers frame what a script focuses, too, as after a tap: only who goes from button to button by keys needs that.
+const frame = (isShown: boolean) => document.documentElement.classList.toggle('by-keys', isShown)
+addEventListener('keydown', ({ key }) => key === 'Tab' && frame(true), true)
+addEventListener('pointerdown', () => frame(false), true)
+
 /** Where somebody who hears the app reads on. He is told no more than that, and nothing scrolls. */
 export function readFrom(element: HTMLElement) {
   if (element.tabIndex < 0) element.tabIndex = -1
