@@ -19,6 +19,7 @@
  *   const answer = standin.hold('mc.…')                // once, when `answer()` is called
  *   standin.restore()                                 // all is well again
  *   standin.push('dynamic_1001', { raw: 'dynamic' })  // gives the number of sockets that got it
+ *   broadcastOf(standin.world).goal(match, 'home')    // matches have no more goals than real ones: don't wait
  */
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { createServer } from 'node:http'

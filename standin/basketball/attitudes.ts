@@ -36,9 +36,10 @@ const idOf = ({ id }: BasketballMatch, at: number) => `8${id.slice(2)}${String(a
 function notesOn(world: World, match: BasketballMatch): Said[] {
   const random = world.random.part(`notes/${match.id}`)
   const owners = random.some(world.users.all.slice(1))
+  const [home = 2, away = 2] = match.odds.SportteryWL.map(Number)
   const old = Array.from({ length: 14 + (match.number % 9) }, (_, at): Said => {
     const owner = owners[at % owners.length] as User
-    const code = random.chance(0.58) ? '3' : '0'
+    const code = random.chance(away / (home + away)) ? '3' : '0'
     const isPaid = at % 5 === 1
     const record: OpinionWire = {
       note_id: idOf(match, at),

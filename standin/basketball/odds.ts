@@ -45,7 +45,7 @@ function offer(random: Random, at: number, home: number, away: number, line?: nu
 
 function winners(match: BasketballMatch, world: World): OfferWire[] {
   const random = world.random.part(`winner/${match.id}`)
-  const [away = 1.9, home = 1.9] = match.odds.SportteryWL.map(Number)
+  const [home = 1.9, away = 1.9] = match.odds.SportteryWL.map(Number)
   return BOOKMAKERS.map((_, at) => offer(random, at, home, away))
 }
 function lines(match: BasketballMatch, world: World, kind: LineKind): OfferWire[] {
@@ -62,7 +62,7 @@ const moved = (offers: readonly OfferWire[], way: 1 | -1) =>
 
 const winner = ofBasketball((match, { world }): AnswerOf<typeof getWinnerOdds> => {
   const list = winners(match, world)
-  const [away = 1.9, home = 1.9] = match.odds.SportteryWL.map(Number)
+  const [home = 1.9, away = 1.9] = match.odds.SportteryWL.map(Number)
   const rate = Math.round((100 * away) / (home + away))
   const both = (wanted: number) => ({
     home: count(list, 'home', wanted),

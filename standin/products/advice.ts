@@ -12,6 +12,7 @@ export function coldOf(match: Match, { random }: World) {
   const worth = Math.min(price * chance.between(0.6, 1.6), 9.9)
   return { name, code, price, worth, isChoice: worth > 5 }
 }
+
 /** The one result to bet on, and how much speaks for it, up to a hundred. */
 export function pickOf(match: Match, { random }: World) {
   const chance = random.part(`tuscal/${match.id}`)
@@ -25,6 +26,7 @@ export function pickOf(match: Match, { random }: World) {
     followers: Math.min(0.96, likely * chance.between(0.8, 1.3)),
   }
 }
+
 /** The scores that fit a result, the likeliest first. */
 export function scoresFor({ odds }: Match, code: Code) {
   const signs = { 3: 1, 1: 0, 0: -1 }
@@ -38,6 +40,7 @@ export function scoresFor({ odds }: Match, code: Code) {
     .toSorted((a, b) => a.price - b.price)
     .map(({ label }) => label)
 }
+
 /** How far back streaks are looked for, in matches of a team. */
 const MEMORY = 40
 export const ENDS = { 3: '胜', 1: '平', 0: '负' } as const
@@ -62,6 +65,7 @@ export function streakOf(match: Match, world: World) {
   const found = home && away && (home.length >= away.length ? home : away)
   return found && found.length > 2 && found.isKnown ? found : undefined
 }
+
 /** The results that a match may have: one, where that is likely enough, else two. */
 export const forecastOf = (match: Match, type: string) =>
   byChance(match)

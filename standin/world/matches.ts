@@ -63,7 +63,7 @@ const KICK_OFFS: Readonly<Record<League['sport'], Partial<Record<Zone, string>>>
     america: '08:00 09:00 10:00 11:00',
   },
 }
-/** In China's time, too, a day's second league of a zone doesn't begin with the first. */
+/** So many minutes after the first league of a zone the second one begins. */
 const LATER = 30
 /** The rounds of a league's cup. Every fourth week one match of it belongs to one. */
 export const CUP_ROUNDS = ['八分之一决赛', '四分之一决赛', '半决赛', '决赛'] as const
@@ -135,15 +135,15 @@ export class Matches {
     return this.on(dayOfId(`1${order.slice(2)}`)).find(match => match.order === order)
   }
 
-  private coming<M extends AnyMatch<string>>(days: number, on: (day: string) => M[]): M[] {
-    const all = Array.from({ length: days }, (_, i) => on(this.day(i))).flat()
-    return all.filter(match => match.closes > this.now())
-  }
-
   leagueOf(team: Team): League {
     const league = [...this.leagues, ...this.basketballLeagues].find(({ teams }) => teams.includes(team))
     if (!league) throw new Error(`${team.name} has no league`)
     return league
+  }
+
+  private coming<M extends AnyMatch<string>>(days: number, on: (day: string) => M[]): M[] {
+    const all = Array.from({ length: days }, (_, i) => on(this.day(i))).flat()
+    return all.filter(match => match.closes > this.now())
   }
 }
 

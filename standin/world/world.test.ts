@@ -34,3 +34,26 @@ test('The odds of every play give back what the payout promises', () => {
     expect(1 / chances).toBeCloseTo(0.89, 1)
   }
 })
+
+test('A league plays whole rounds: nobody twice in a week, and everybody is in the table by what he has won', () => {
+  const { matches, tables } = new World({ now: new Date('2026-12-28T20:00:00+08:00') })
+  const teams = [0, 1, 2, 3, 4, 5, 6]
+    .flatMap(day => matches.on(matches.day(day)))
+    .flatMap(({ home, away }) => [home, away])
+  expect(new Set(teams).size).toBe(teams.length)
+  expect(teams).toHaveLength(matches.leagues.flatMap(league => league.teams).length)
+  for (const league of [...matches.leagues, ...matches.basketballLeagues]) {
+    const table = tables.of(league)
+    const sum = (name: 'won' | 'lost' | 'scored' | 'conceded') =>
+      table.reduce((total, row) => total + row[name], 0)
+    expect([sum('won'), sum('scored')]).toEqual([sum('lost'), sum('conceded')])
+    expect(table[0]?.team.rank).toBe(1)
+  }
+})
+
+test('排列3 is drawn as the first digits of 排列5', () => {
+  const { draws } = new World({ now: new Date('2026-12-28T21:00:00+08:00') })
+  const digits = (lottery: 'P3' | 'P5') =>
+    draws.past(lottery, 9).map(({ no, zones }) => [no, zones[0]?.slice(0, 3)])
+  expect(digits('P3')).toEqual(digits('P5'))
+})
