@@ -2,7 +2,7 @@ import { agrees, holdTip } from '@/shell/dialogs/dialogs'
 import { hasAndroidShell, native } from '@/shell/native/native'
 import { backTo, open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
-import { logIn, setGates } from '@/shell/session/session'
+import { knownToken, logIn, setGates } from '@/shell/session/session'
 import { debounce } from '@/shell/timing'
 import { viewport } from '@/shell/pages/viewport'
 import { FormPage } from '@/shell/pages/FormPage'
@@ -88,9 +88,9 @@ export const login = (then: Action = () => {}, back?: Action, afterRegistration?
   else void showLoginPage()
 }
 
-/** The way back to the shell's own log-in page, with the same errand; none from a page that was opened on another one. */
+/** The way back to the shell's own log-in page, with the same errand; none for whoever came from another one. */
 export function backToShell(): Action | undefined {
-  if (entries().length) return undefined
+  if (entries().length || knownToken()) return undefined
   const { goOn, back, afterRegistration } = openErrand() ?? {}
   const leave = backTo()
   return () => {

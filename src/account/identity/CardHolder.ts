@@ -1,6 +1,7 @@
 import { GC } from '@/shell/pages/navigator'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
+import { NOT_DONE } from '@/shell/requests/connection'
 import { inTurn } from '@/shell/requests/deeds'
 import { renewUserInfo, session } from '@/shell/session/session'
 import CardHolderView from './CardHolder.vue'
@@ -72,10 +73,12 @@ export class CardHolder extends FormPage {
       unknown: `没有收到回复，${card ? '储蓄卡可能已绑定' : '实名信息可能已登记'}，请稍后查看`,
       done: card ? '储蓄卡已绑定' : '实名信息已登记',
       // What was mistyped is told beside it.
-      isToldThere: () => !isChecked,
+      isToldThere: ({ code_str }) => {
+        if (!isChecked) this.error = code_str || NOT_DONE
+        return !isChecked
+      },
     })
     if (reply?.ok) this.leaveFor(purpose ?? 'draw')
-    else if (reply) this.error = reply.code_str
   }
 
   /** Goes on to where the user wanted to go. */

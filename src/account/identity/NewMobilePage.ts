@@ -28,16 +28,14 @@ export abstract class NewMobilePage extends FormPage {
     const reply = await this.change(mobile, send)
     if (reply?.code === TAKEN) await this.take(mobile, readMobileOwner(reply.info))
     else if (reply?.ok) this.succeed(mobile, false)
-    else if (reply) this.refuse(reply)
   }
 
   protected abstract succeed(mobile: string, wasTaken: boolean): void
 
-  /** What is refused for this reason is told by the page itself. */
-  protected isToldHere({ code }: Reply<unknown>) {
+  /** Tells why it was refused, where the page has more to say than the servers. */
+  protected tells({ code }: Reply<unknown>) {
     return code === TAKEN
   }
-  protected refuse(_reply: Reply<unknown>) {}
 
   private async take(mobile: string, known: ReturnType<typeof readMobileOwner>) {
     const owner = known ? `用户名：${known.name}\n用户ID：${known.id}` : ''
@@ -57,7 +55,7 @@ export abstract class NewMobilePage extends FormPage {
         if (session.userInfo)
           Object.assign(session.userInfo, { mobile, hasVerifiedMobile: true } satisfies Partial<UserInfo>)
       },
-      isToldThere: reply => this.isToldHere(reply),
+      isToldThere: reply => this.tells(reply),
     })
   }
 }

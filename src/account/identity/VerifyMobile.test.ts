@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { readUser } from '@/shell/session/api'
 import { session } from '@/shell/session/session'
 import payment from '../passwords/SetPaymentPassword'
@@ -39,3 +40,20 @@ test('a payment password that may have been set is looked for in the user’s re
   page.setData()
   await vi.waitFor(() => expect(session.userInfo?.hasPaymentPassword).toBe(true))
 })
+
+test.each([
+  [-4, '短信验证码错误', ''],
+  [-2, undefined, '今天的次数已用完'],
+])(
+  'a number that is refused with %i may be tried again unless the servers say otherwise',
+  async (code, told, obstacle) => {
+    hideMsg()
+    const code_str = told ?? obstacle
+    vi.stubGlobal('fetch', async () => Response.json({ code, code_str }))
+    page.setData()
+    Object.assign(page, { mobile: '13800138000' })
+    page.code.text = '123456'
+    await page.submit()
+    expect([messageBox.box?.message, page.obstacle]).toEqual([told, obstacle])
+  },
+)

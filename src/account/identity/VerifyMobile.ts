@@ -45,11 +45,10 @@ export class VerifyMobile extends NewMobilePage {
     goOn(mobile)
   }
 
-  protected override isToldHere(reply: Reply<unknown>) {
-    return reply.code === NOT_NOW || super.isToldHere(reply)
-  }
-  protected override refuse({ code_str }: Reply<unknown>) {
-    this.obstacle = code_str || '暂时无法认证，请稍后再试'
+  protected override tells(reply: Reply<unknown>) {
+    if (reply.code !== NOT_NOW) return super.tells(reply)
+    this.obstacle = reply.code_str || '暂时无法认证，请稍后再试'
+    return true
   }
 
   gotoFeedBack() {

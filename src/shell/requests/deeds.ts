@@ -44,7 +44,7 @@ export interface Deed<T> {
   elsewhere?: (info: T) => unknown
   /** Runs when it was refused and the user, who is still there, has read why. */
   refused?: () => unknown
-  /** Whether the screen that it was sent from tells by itself what went wrong, as long as the user is there. */
+  /** The screen that it was sent from tells by itself what went wrong, as long as the user is there; it may choose. */
   isToldThere?: boolean | ((reply: Reply<T>) => boolean)
   /** He has been asked with `maySend` already, or there is no harm in doing it twice. */
   isAgreed?: boolean
