@@ -142,6 +142,12 @@ test('Recommended lines go into the ticket; forecasters are ranked by what the u
   const [best] = ranked('SSQ', 'hong20', standin.world)
   const row = page.getByRole('row').filter({ hasText: best?.expert.name })
   await expect(row.getByRole('cell', { name: best?.record })).toBeVisible()
+
+  const written = page.getByRole('row').filter({ has: page.getByRole('button', { name: /期预测/ }) })
+  const author = await written.first().getByRole('button').first().textContent()
+  await written.first().getByRole('button').last().click()
+  const article = page.locator('.screen').filter({ has: page.getByRole('heading', { name: /^双色球第/ }) })
+  await expect(article.getByText(author ?? '', { exact: true }).first()).toBeVisible()
 })
 
 test('Bankers are lost to a chart only if the user agrees', async ({ page }) => {
