@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { firstGroups } from '@/groups/myGroups'
 import me from '@/people/me/MeTab'
 import hub from '@/products/ProductHub'
+import { toggleFollow } from '@/posts/follow'
 import { fendri } from '@/products/odds/fendri'
 import { ShownHome } from '@/products/odds/HomePage'
+import { relationTo } from '@/readers/relations'
 import { LiveList } from '@/scores/LiveList'
 import { lotteries } from '@/scores/lotteries'
 import { readUser } from '@/shell/session/api'
@@ -17,6 +19,7 @@ const HIS: Readonly<Record<string, unknown>> = {
   '/user/account/verifyInfo': { isAuthPhone: 'Y', level: 'Buy' },
   '/user/group/getlist/': { total: 1, list: [{ id: 7, name: '小组' }] },
   '/user/member/info/': { user_id: '1', user_name: '一' },
+  '/user/relation/follow/': { relationType: 1 },
   '/jingcai/betting/mypurchased': { list: [{ type: 'rebound' }] },
   'mc.score.mylivescore.getmyscorecount': 2,
   'mc.user.account.getList': { UserInfo: { AvailableMoney: '286.50' } },
@@ -27,10 +30,11 @@ let gate: Promise<void> | undefined
 let waiting = 0
 
 beforeEach(() => {
-  vi.stubGlobal('fetch', async (address: string) => {
+  vi.stubGlobal('fetch', async (address: string, { body }: RequestInit) => {
     const { pathname, searchParams } = new URL(address)
     const name = searchParams.get('method') ?? pathname
-    const his = searchParams.get('access_token') === 'first' ? HIS[name] : undefined
+    const params = typeof body === 'string' ? new URLSearchParams(body) : searchParams
+    const his = params.get('access_token') === 'first' ? HIS[name] : undefined
     if (his !== undefined && gate) {
       waiting++
       await gate
@@ -55,6 +59,7 @@ test.each<[string, load: () => unknown, held: () => unknown]>([
   ['tickets', () => scores.load(), () => scores.ticketCount],
   ['money', () => statements.getData('cash'), () => statements.balances[0]?.[1] === '286.50'],
   ['account', refreshAccount, () => session.account?.isBuyer],
+  ['idols', () => toggleFollow('7', 'none'), () => relationTo('7') === 'follows'],
   ['rights', () => home.license.load(), () => home.license.isHeld],
 ])('Nobody gets the %s of the user before him, nor what was still on its way', async (_, load, held) => {
   enter('1', 'first')

@@ -1,6 +1,7 @@
 import { toRaw } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
 import { NO_ANSWER } from '@/shell/requests/connection'
+import { toAsker } from '@/shell/requests/deeds'
 import type { Reply } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { likeComment, likeSubject, type Comment } from './api'
@@ -13,7 +14,7 @@ interface Liked {
   likes: number
 }
 
-const settling = new Set<object>()
+const settling = new WeakSet<object>()
 
 function mark(thing: Liked, isLiked: boolean) {
   thing.isLiked = isLiked
@@ -34,7 +35,7 @@ async function toggle(thing: Liked, send: () => Promise<Reply<boolean>>) {
   let tries = 0
   do {
     const wanted = thing.isLiked
-    reply = await send()
+    reply = await toAsker(send())
     isKnown = reply.ok ? reply.info : !wanted
     tries = thing.isLiked === wanted ? tries + 1 : 0
   } while (reply.ok && thing.isLiked !== isKnown && tries < 2)

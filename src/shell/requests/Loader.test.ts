@@ -1,9 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { failures } from '@/ui/failures'
 import { Loader, quiet, type LoadOptions } from './Loader'
-import { messageBox, said, tip } from '../dialogs/dialogs'
+import { hideMsg, messageBox, said, tip } from '../dialogs/dialogs'
+import type { Page } from '../pages/Page'
+import { viewport } from '../pages/viewport'
 import { PagedList } from './PagedList'
-import { toItsEnd, type Reply } from './request'
+import { askPath, toItsEnd, type Reply } from './request'
 
 const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
@@ -84,6 +86,25 @@ test('a refusal without words is told where something was to be done', async () 
     await new Promise(done => setTimeout(done))
     expect(said()?.message).toBe(told)
   }
+})
+
+test('what couldn’t be read is told only where it was to be shown', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 5, code_str: '系统繁忙' }))
+  for (const [place, told] of [
+    ['group', '系统繁忙'],
+    ['home', undefined],
+  ] as const) {
+    hideMsg()
+    const loading = new Loader().load(askPath('/group/entity/GetInfo/', {}, info => info))
+    // Its page comes to the front in the same moment.
+    viewport.active = { pageId: 'group' } as Page
+    await Promise.resolve()
+    viewport.active = { pageId: place } as Page
+    await loading
+    await new Promise(done => setTimeout(done))
+    expect(said()?.message).toBe(told)
+  }
+  vi.unstubAllGlobals()
 })
 
 test('a list advances on success only, and ends where its rule says', async () => {

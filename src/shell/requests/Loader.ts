@@ -2,7 +2,8 @@ import { markRaw, reactive } from 'vue'
 import { failures } from '@/ui/failures'
 import { alert, said, tip } from '../dialogs/dialogs'
 import { NO_ANSWER, NOT_DONE } from './connection'
-import { callOff, isDeed, type Reply } from './request'
+import { viewport } from '../pages/viewport'
+import { callOff, isDeed, isRead, type Reply } from './request'
 
 export interface LoadOptions {
   /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
@@ -19,6 +20,13 @@ export interface LoadOptions {
 export const quiet = { busy: 'none', refusal: 'none', silence: '' } as const satisfies LoadOptions
 /** A list that was pulled down shows by itself that it waits. */
 export const busy = (isPulled = false) => ({ busy: isPulled ? 'none' : 'bar' }) as const
+
+/** Tells later whether the user is where he is now, or where the page takes him that is just being opened. */
+function staysHere() {
+  let { place } = viewport
+  queueMicrotask(() => ({ place } = viewport))
+  return () => place === viewport.place
+}
 
 /**
  * One thing that a screen loads. Only the newest request counts, and an answer that comes after the screen
@@ -46,6 +54,7 @@ export class Loader {
     const before = failures.drawn
     this.busy = busy
     this.isLoading = true
+    const isWanted = isRead(request) ? staysHere() : () => true
     const reply = await request
     if (turn !== this.turn) return undefined
     this.request = undefined
@@ -58,6 +67,7 @@ export class Loader {
       return reply
     }
     failures.met++
+    if (!isWanted()) return reply
     // Whatever a page loads at once mostly fails for one reason, which is told once. But each deed that fails is told.
     const drawn = this.defaults.onlyReads ? before : failures.drawn
     if (reply.code === undefined)

@@ -13,12 +13,19 @@ import { toItsEnd, type Reply } from './request'
 
 const refused = ({ code_str }: { code_str: string }) => code_str || NOT_DONE
 
+/** Gives the answer to the user who has asked: nothing goes on, or turns back, for whoever uses the app by then. */
+export async function toAsker<T>(request: Promise<T>): Promise<T> {
+  const { userId } = session
+  const reply = await request
+  return userId === session.userId ? reply : new Promise(() => {})
+}
+
 /**
  * For small things that show at once and turn back if they fail, such as following, liking or hiding: tells why
  * it wasn't done, in the servers' words or as a lost answer.
  */
 export async function told<T>(request: Reply<T> | Promise<Reply<T>>): Promise<Reply<T>> {
-  const reply = await request
+  const reply = await toAsker(Promise.resolve(request))
   if (reply.ok) return reply
   if (reply.code === undefined) tip(NO_ANSWER)
   else void alert(refused(reply))

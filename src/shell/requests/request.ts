@@ -122,6 +122,9 @@ const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>
 /** By which those that nobody may need any more can be called off. */
 const clocks = new WeakMap<Promise<unknown>, AbortController>()
 
+/** Whether it does nothing but read. */
+export const isRead = (request: Promise<unknown>) => clocks.has(request)
+
 /** Ends the wait for what nobody will read any more. What does something runs to its end: see `toItsEnd`. */
 export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort()
 
