@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { cardsOf } from '../standin/settings'
+import { cardsOf, dealPasswordOf } from '../standin/settings'
 import { DEMO_MOBILE } from '../standin/world/users'
 import { asUser, expect, fail, late, refuse, test } from './app'
 import { logInBySms } from './logIn'
@@ -120,6 +120,25 @@ test('a bank card is bound with its right number, and belongs to its holder from
     accountbankname: '朝阳支行',
   })
   expect(user.record.RealName).toBe('李娜')
+})
+
+test('a new card stands where money is drawn', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  const card = { bankshortname: 'ICBC', accountno: '6222021234567890', province: '', city: '' }
+  cardsOf(standin.world).set(user.id, { ...card, accountbankname: '' })
+  await page.goto('/#drawinput')
+  await page.getByText('变更提款账户').click()
+  await button(page, '修改').click()
+  await button(page, '请选择银行').click()
+  await button(page, '招商银行').click()
+  await page.getByPlaceholder('请输入银行卡号').fill('6222012123456789122')
+  await button(page, '请选择开户省份 请选择开户城市').click()
+  await button(page, '确定').click()
+  await page.getByPlaceholder('请输入支付密码').fill(dealPasswordOf(standin.world, user))
+  await button(page, '确认修改').click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await button(page, '确定').click()
+  await expect(page.getByText(/储蓄卡: .*9122/)).toBeVisible()
 })
 
 test('feedback is sent once, though the button is tapped twice', async ({ page, standin }) => {

@@ -123,7 +123,7 @@ for (const { platform, said, registers } of shells) {
       await page.goto('/')
       await expect(page.locator('#app_homelist')).toContainText('双色球')
       await expect(async () => {
-        await page.evaluate('RechargeRecordController.show()')
+        await page.evaluate('RechargeRecordController.getRechargeRecordData()')
         await expect(page.locator('#record_rechargerecord')).toBeVisible({ timeout: 1000 })
       }).toPass()
       await page.evaluate('NavigatorFn.checkBack()')
