@@ -81,13 +81,18 @@ export class GroupForm extends Page {
     this.count('点击确定')
     const { logo, name, digest, missing } = this
     if (missing) return tip(missing)
+    const send = async () => {
+      const reply = await createGroup({ logo, name, digest })
+      // Without an answer, the user looks there whether he has it.
+      if (reply.ok || reply.code === undefined) refreshMyGroups()
+      return reply
+    }
     const reply = await settle(this.sending, {
       key: `group/${name}`,
-      send: () => createGroup({ logo, name, digest }),
+      send,
       unknown: UNKNOWN,
       done: '小组已创建',
       risk: '重复创建小组',
-      keep: refreshMyGroups,
       isToldThere: true,
     })
     if (reply?.ok) this.goBack()

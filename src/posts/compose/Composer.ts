@@ -58,9 +58,15 @@ export abstract class Composer extends Page {
     sent: (info: T) => void,
     listed: (hasWaited: boolean) => unknown = () => {},
   ) {
+    const ask = async () => {
+      const reply = await send()
+      // Without an answer, the user looks there whether it has been published.
+      if (reply.code === undefined) setTimeout(listed, LIST_DELAY, false)
+      return reply
+    }
     const reply = await settle(this.sending, {
       key: `post ${JSON.stringify(what)}`,
-      send,
+      send: ask,
       unknown: UNKNOWN,
       done: '已发表',
       elsewhere(info) {
