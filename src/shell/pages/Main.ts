@@ -79,6 +79,7 @@ class Main extends Page {
   private async load(id: string): Promise<Tab | undefined> {
     const entry = this.tabs.find(tab => tab.id === id)
     if (!this.opened.has(id) && entry) {
+      this.missing = ''
       const module = await entry.load().catch(tellMissing)
       if (module) this.opened.set(id, module.default)
       else this.missing = id
