@@ -10,7 +10,7 @@ import { matchOf, worth } from './matches/common'
 import { coldOf, ENDS, forecastOf, pickOf, scoresFor, streakOf } from './products/advice'
 import { byChance, endOf, percentOf, RESULTS, type Code } from './products/results'
 import { runs } from './trends/charts'
-import { ordersOf } from './wallet/orders'
+import { paidBy } from './wallet/orders'
 import type { World } from './world'
 import { standing, type Match } from './world/matches'
 import type { Random } from './world/random'
@@ -35,9 +35,7 @@ export const saleOf = perWorld(world => ({
 }))
 
 const has = ({ user, world }: Request, type: string) =>
-  [...ordersOf(world).values()].some(
-    order => order.isPaid && order.user === user && order.request.params.type === `goods_${type}`,
-  )
+  paidBy(user, world).some(({ request }) => request.params.type === `goods_${type}`)
 
 function offers({ world }: Request, type: string): readonly OfferWire[] {
   const month = PRICES[type]

@@ -7,16 +7,17 @@ import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Reques
 import { planRecord, plansOf, stateOf } from './tickets/plans'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
-import { drawOrder, ledgerOf, type LedgerBill } from './wallet/ledger'
+import { billsOf, gifts, type Bill } from './wallet/bills'
+import { drawOrder, ledgerOf } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
 import { lowered, ordersOf } from './wallet/orders'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
-import { digest, digestOf, type User } from './world/users'
+import { digest, digestOf } from './world/users'
 
 const yuan = (money: number) => money.toFixed(2)
-const sum = (list: readonly { money: number | string }[]) =>
-  yuan(list.reduce((total, { money }) => total + Number(money), 0))
+const sumOf = (bills: readonly Bill[], sign: Bill['income_type']) =>
+  yuan(bills.reduce((total, { sum, income_type }) => total + (income_type === sign ? sum : 0), 0))
 
 /** One page of a list, and how many there are. */
 function pageOf<T>(list: readonly T[], page = '1', size = '15') {
@@ -24,13 +25,7 @@ function pageOf<T>(list: readonly T[], page = '1', size = '15') {
   return { page: at, pages: Math.ceil(list.length / rows), rows: list.slice((at - 1) * rows, at * rows) }
 }
 
-/** Only the demo user has a past; the others begin with nothing. */
-const isDemo = ({ user }: Request) => user?.id === '1001'
-function ownLedger(request: Request) {
-  needUser(request)
-  const ledger = ledgerOf(request.world)
-  return isDemo(request) ? ledger : { ...ledger, bills: [], draws: [], recharges: [], points: [] }
-}
+const ownLedger = (request: Request) => ledgerOf(request.world).of(needUser(request))
 
 // ---- paying ----
 
@@ -41,37 +36,20 @@ const WAYS = [
   ['direct_pay', '快捷支付', 'card'],
 ] as const
 
-const book = ({ world }: Request, user: User, bill: Partial<LedgerBill> & { money: string }) =>
-  ledgerOf(world).bills.unshift({
-    id: String(8000 + ledgerOf(world).bills.length),
-    at: world.now,
-    time: timeText(world.now),
-    isReward: false,
-    income_type: -1,
-    type_name: '付费阅读',
-    entity_name: '分享内容',
-    user_name: user.name,
-    order_id: `B${timeText(world.now).replaceAll(/\D/g, '')}`,
-    channel_name: '余额',
-    status: '交易成功',
-    ...bill,
-  })
-
 function order(request: Request): AnswerOf<typeof paying.createOrder> {
   const user = needUser(request)
   const { type = '', payment, pwd } = request.params
-  const money = yuan(Number(request.params.money) * (lowered[type] ?? 1))
+  const money = Number(yuan(Number(request.params.money) * (lowered[type] ?? 1)))
   const orders = ordersOf(request.world)
   const id = `G${1000 + orders.size}`
   const isPaid = payment === 'balance'
   if (isPaid) {
     if (user.record.PayLock === 'Y' && pwd !== digestOf(dealPasswordOf(request.world, user)))
       throw refuse(3, '支付密码错误，请重试')
-    if (user.balance < Number(money)) throw refuse(5, '余额不足')
-    user.balance -= Number(money)
-    book(request, user, { money })
+    if (user.balance < money) throw refuse(5, '余额不足')
+    user.balance -= money
   }
-  orders.set(id, { user, money, isPaid, request })
+  orders.set(id, { id, user, money, isPaid, at: request.world.now, request })
   return {
     goods_order_id: id,
     pay_order_id: `P${id}`,
@@ -87,14 +65,14 @@ function order(request: Request): AnswerOf<typeof paying.createOrder> {
 function draw(request: Request): string {
   const user = needUser(request)
   const { Money = '', DealPassword = '' } = request.params
-  const { draws } = ledgerOf(request.world)
+  const { now } = request.world
+  const { draws } = ownLedger(request)
   const password = digestOf(dealPasswordOf(request.world, user))
   if (user.record.IsSetDealPass === 'Y' && digest(DealPassword) !== password) throw refuse(4, '支付密码错误')
   if (Number(Money) > user.balance) throw refuse(5, '可提金额不足')
   user.balance -= Number(Money)
   const id = `D${7001 + draws.length}`
-  draws.unshift(drawOrder(id, yuan(Number(Money)), '提款到银行卡', request.world.now))
-  book(request, user, { money: Money, type_name: '提款', entity_name: '提款到银行卡', status: '处理中' })
+  draws.unshift(drawOrder(id, yuan(Number(Money)), '提款到银行卡', now))
   return id
 }
 
@@ -218,11 +196,18 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
   const { forPlans, forWithdrawals } = frozen(request)
   const { start, end } = filterOf(request)
   const isCash = request.params.account_type === 'cash'
-  const found = ownLedger(request).bills.filter(
-    ({ at, isReward }) => isReward !== isCash && isWithin(at, start, end),
-  )
+  let left = isCash ? user.balance : user.bonus
+  const all = isCash
+    ? billsOf(user, request.world).filter(({ isReward }) => !isReward)
+    : gifts(user, request.world)
+  const found = all
+    .map(bill => {
+      const after = left
+      left -= bill.income_type * bill.sum
+      return { ...bill, after }
+    })
+    .filter(({ at }) => isWithin(at, start, end))
   const { rows } = pageOf(found, request.params.page, request.params.page_size)
-  const sumOf = (type: number) => sum(found.filter(({ income_type }) => income_type === type))
   return {
     UserInfo: {
       AvailableMoney: yuan(user.balance),
@@ -232,16 +217,16 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
     },
     AccountList: [
       {
-        total: { TotalLine: found.length, TotalIn: sumOf(1), TotalOut: sumOf(-1) },
-        list: rows.map((bill, at): WireOf<typeof records.readMovement> => ({
-          SummaryCn: bill.type_name,
-          Coin: bill.money,
-          Remain: yuan((isCash ? user.balance : user.bonus) + at * 3),
-          CoinType: bill.income_type === 1 ? 'in' : 'out',
-          Url: bill.type_name === '充值' ? 'oid' : bill.type_name === '赞赏支出' ? 'plan' : '',
-          Urlprojectid: 'Z1001',
-          Urloidid: ledgerOf(request.world).recharges[0]?.OrderID,
-          Time: { m: dayOf(bill.at).slice(5, 7), d: dayOf(bill.at).slice(8, 10) },
+        total: { TotalLine: found.length, TotalIn: sumOf(found, 1), TotalOut: sumOf(found, -1) },
+        list: rows.map(({ type_name, money, after, income_type, origin = {}, at }) => ({
+          SummaryCn: type_name,
+          Coin: money,
+          Remain: yuan(after),
+          CoinType: income_type === 1 ? 'in' : 'out',
+          Url: 'order' in origin ? 'oid' : 'plan' in origin ? 'plan' : '',
+          Urlprojectid: 'plan' in origin ? origin.plan : '',
+          Urloidid: 'order' in origin ? origin.order : '',
+          Time: { m: dayOf(at).slice(5, 7), d: dayOf(at).slice(8, 10) },
         })),
       },
     ],
@@ -252,24 +237,23 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
 function bills(request: Request): AnswerOf<typeof api.getBills> {
   const { type, date = '', p, n } = request.params
   const { world } = request
-  const isAsked = ({ at }: LedgerBill) =>
+  const isAsked = ({ at }: Bill) =>
     date ? dayOf(at).replace('-', '').startsWith(date) : world.now.getTime() - at.getTime() < 8 * DAY
-  const found = ownLedger(request).bills.filter(
-    bill => isAsked(bill) && (!type || bill.isReward === (type === 're')),
+  const found = billsOf(needUser(request), world).filter(
+    bill => isAsked(bill) && (!type || Boolean(bill.isReward) === (type === 're')),
   )
-  const sumOf = (sign: number) => sum(found.filter(({ income_type }) => income_type === sign))
   return {
     list: pageOf(found, p, n).rows.map(
-      ({ id, time, type_name, money, income_type, status }): WireOf<typeof api.readBill> => ({
+      ({ id, time, type_name, sum, income_type, status }): WireOf<typeof api.readBill> => ({
         id,
-        date: time.slice(5, 16),
+        date: String(time).slice(5, 16),
         type_name,
-        money: Number(money),
+        money: sum,
         income_type: String(income_type),
         status_name: status,
       }),
     ),
-    ...(date && { in: sumOf(1), out: sumOf(-1) }),
+    ...(date && { in: sumOf(found, 1), out: sumOf(found, -1) }),
   }
 }
 
@@ -334,20 +318,25 @@ export default {
 
   '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => {
     const { forPlans, forWithdrawals } = frozen(request)
+    const waiting = ownLedger(request).earned.filter(({ remark }) => remark)
     return {
       money: yuan(needUser(request).balance),
-      reward: isDemo(request) ? '86.40' : '0.00',
+      reward: yuan(waiting.reduce((total, { sum }) => total + sum, 0)),
       iceMoney: yuan(forPlans + forWithdrawals),
     }
   },
   'mc.user.account.getUserRemain': (request): AnswerOf<typeof api.getRemain> => {
     const { balance, bonus } = needUser(request)
-    return { AvailableMoney: yuan(balance), Handsel: yuan(bonus), score: isDemo(request) ? 1260 : 0 }
+    return {
+      AvailableMoney: yuan(balance),
+      Handsel: yuan(bonus),
+      score: ownLedger(request).points.length ? 1260 : 0,
+    }
   },
   '/user/account/billlist/': bills,
   '/user/account/totalbills/': bills,
   '/user/account/billdetail/': (request): AnswerOf<typeof api.getBill> => {
-    const found = ownLedger(request).bills.find(({ id }) => id === request.params.id)
+    const found = billsOf(needUser(request), request.world).find(({ id }) => id === request.params.id)
     if (!found) throw refuse(9, '账单不存在')
     return found
   },

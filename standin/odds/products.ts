@@ -20,7 +20,7 @@ import { byChance, endOf, likeliest, percentOf } from '../products/results'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
 import { DAY, dayOf, timeText } from '../world/time'
-import { lowered, ordersOf } from '../wallet/orders'
+import { lowered, paidBy } from '../wallet/orders'
 import { fendri, korrin } from './analyses'
 
 const products = { fendri, korrin }
@@ -36,7 +36,7 @@ const collectedOf = perWorld(() => new Set<string>())
 function purchaseOf(request: Request, product: ProductKey): PurchaseWire {
   const { user, world, params } = request
   const matchId = params.MatchID ?? params.match_id
-  const bought = [...ordersOf(world).values()].filter(order => order.isPaid && user && order.user === user)
+  const bought = paidBy(user, world)
   const has = (term: string, id?: string) =>
     bought.some(
       ({ request: { params: order } }) =>

@@ -1,25 +1,12 @@
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readOrder } from '../../src/tickets/api'
-import type { readBillDetail } from '@/wallet/api'
 import type { readPoints } from '@/wallet/records/api'
 import { perWorld } from '../answer'
-import { communityOf } from '../posts/community'
 import type { World } from '../world'
 import type { Random } from '../world/random'
 import { DAY, timeText } from '../world/time'
+import type { User } from '../world/users'
 
-/** A bill with what the lists need besides what its page tells. */
-export interface LedgerBill extends WireOf<typeof readBillDetail> {
-  id: string
-  time: string
-  money: string
-  income_type: number
-  type_name: string
-  status: string
-  at: Date
-  /** Belongs to what was earned, not to the balance. */
-  isReward: boolean
-}
 export interface LedgerOrder extends WireOf<typeof readOrder> {
   OrderID: string
   OrderState: string
@@ -41,17 +28,12 @@ function series<T>(
   })
 }
 
-const money = (part: Random, from: number, to: number) => part.between(from, to).toFixed(2)
-
-const billKinds = [
-  { type_name: '付费阅读', entity_name: '竞彩老张的分享内容', income_type: -1, from: 2, to: 30 },
-  { type_name: '赞赏收入', entity_name: '分享内容', income_type: 1, from: 1, to: 8, isReward: true },
-  { type_name: '购买服务', entity_name: 'Fendri单场', income_type: -1, from: 8, to: 18, isProduct: true },
-  { type_name: '内容收入', entity_name: '双色球选单', income_type: 1, from: 5, to: 60, isReward: true },
-  { type_name: '充值', entity_name: '账户充值', income_type: 1, from: 50, to: 300 },
-  { type_name: '赞赏支出', entity_name: '北极星的分享内容', income_type: -1, from: 1, to: 3 },
+const INCOMES = [
+  { type_name: '赞赏收入', entity_name: '分享内容', from: 1, to: 8, channel_name: '微信支付' },
+  { type_name: '内容收入', entity_name: '双色球选单', from: 5, to: 30, channel_name: '支付宝' },
 ]
-const channels: Record<string, string> = { 充值: '微信支付', 内容收入: '支付宝', 赞赏收入: '微信支付' }
+/** What others have paid him is his after so long. */
+const WAIT = 30 * DAY
 
 const orderStates = [
   ['Not', '等待审核'],
@@ -97,25 +79,21 @@ const scores = [
   { summary: '抵用购彩', amount: '-200', remark: '抵用2元' },
 ]
 
-/** What the servers keep of the demo user's money; whatever the app does is added to it. */
-export const ledgerOf = perWorld(world => {
-  const bills = series(world, 'bills', 1.3, (at, part, no): LedgerBill => {
-    const { from, to, isProduct, isReward = false, ...kind } = part.pick(billKinds)
+/** What the demo user has earned, paid in and drawn in the last months. */
+function past(world: World) {
+  const earned = series(world, 'earned', 2.6, (at, part, no) => {
+    const { from, to, ...kind } = part.pick(INCOMES)
+    const isHis = world.now.getTime() - at.getTime() > WAIT
     return {
       ...kind,
-      id: String(7000 - no),
+      id: `E${7000 - no}`,
       at,
-      isReward,
-      time: timeText(at),
-      money: money(part, from, to),
-      match_id: isProduct ? world.matches.onSale()[0]?.id : '',
-      entity_id: kind.type_name === '付费阅读' ? communityOf(world).items[no]?.id : '',
-      entity_type: 'weibo',
-      user_name: isReward ? (part.pick(world.users.all).name ?? '') : '开心彩民',
-      order_id: `B${timeText(at).replaceAll(/\D/g, '')}`,
-      channel_name: channels[kind.type_name] ?? '余额',
-      status: no === 1 ? '冻结中' : '交易成功',
-      remark: no === 1 ? '满30天后转入余额' : '',
+      sum: part.whole(from * 10, to * 10) / 10,
+      income_type: 1 as const,
+      isReward: true,
+      user_name: part.pick(world.users.all.slice(1)).name,
+      status: isHis ? '已转入余额' : '待转入',
+      remark: isHis ? '' : '满30天后转入余额',
     }
   })
   const draws = series(world, 'draws', 4, (at, part, no) =>
@@ -146,5 +124,22 @@ export const ledgerOf = perWorld(world => {
     type: 'score',
     ...part.pick(scores),
   }))
-  return { bills, draws, recharges, points }
-})
+  const gift = { id: 'H7000', at: new Date(world.now.getTime() - 12 * DAY), sum: 20, type_name: '活动赠送' }
+  return { earned, draws, recharges, points, gifts: [{ ...gift, income_type: 1 as const }] }
+}
+
+/** Every user's money, as far as the servers keep it apart; the others begin with nothing. */
+class Ledger {
+  private readonly all = new Map<string, ReturnType<typeof past>>()
+
+  constructor(world: World) {
+    const [demo] = world.users.all
+    if (demo) this.all.set(demo.id, past(world))
+  }
+  of({ id }: User) {
+    const own = this.all.get(id) ?? { earned: [], draws: [], recharges: [], points: [], gifts: [] }
+    this.all.set(id, own)
+    return own
+  }
+}
+export const ledgerOf = perWorld(world => new Ledger(world))

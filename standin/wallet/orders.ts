@@ -1,28 +1,59 @@
 import { kindOf } from '../../src/posts/kinds'
 import { perWorld, type Request } from '../answer'
-import type { Shared } from '../posts/community'
+import { communityOf, type Shared } from '../posts/community'
 import type { World } from '../world'
+import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
 
-/** What was ordered, by the order's id; a test settles what is paid outside. */
-interface PaidOrder {
+/** Something that a user pays for. */
+interface Order {
+  id: string
   user: User
-  money: string
+  /** Yuan that it takes. */
+  money: number
   isPaid: boolean
+  at: Date
   /** What the app has asked with. */
   request: Pick<Request, 'name' | 'params'>
 }
-export const ordersOf = perWorld(() => new Map<string, PaidOrder>())
 
 /** What is sold for less just now: the part of its price that is taken, whatever the order names. */
 export const lowered: Readonly<Partial<Record<string, number>>> = { Fendri_Month: 0.8 }
 
-const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
+/** What was ordered, by the order's id; a test settles what is paid outside. */
+export const ordersOf = perWorld(() => new Map<string, Order>())
+
+export const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
+
+/** The demo user has read before some of what others sell. */
+const pastOf = perWorld(world => {
+  const [user] = world.users.all
+  const sold = communityOf(world).feed.flatMap(({ shared, text, at }) =>
+    user && shared?.fee && text === undefined && shared.owner !== user
+      ? [{ user, money: shared.fee, at: new Date(at.getTime() + 5 * MINUTE), shared }]
+      : [],
+  )
+  return sold
+    .filter((_, i) => i % 2 === 0)
+    .map(({ shared: { id, type }, ...order }, i): Order => ({
+      ...order,
+      id: `G${900 + i}`,
+      isPaid: true,
+      request: { name: PATHS.read, params: { id, type } },
+    }))
+})
+
+const allPaid = (world: World) =>
+  [...pastOf(world), ...ordersOf(world).values()].filter(({ isPaid }) => isPaid)
+/** All that a user has paid for; nothing for a guest. */
+export const paidBy = (user: User | undefined, world: World) =>
+  allPaid(world).filter(order => order.user === user)
+
 type Thing = Pick<Shared, 'id' | 'type'>
 /** Who has paid for something: its price or, because he liked it, what he wanted. */
 export const payersOf = (world: World, feeType: keyof typeof PATHS, { id, type }: Thing) =>
-  [...ordersOf(world).values()].flatMap(({ isPaid, user, request: { name, params } }) =>
-    isPaid && name === PATHS[feeType] && params.id === id && kindOf(params.type) === type ? user : [],
+  allPaid(world).flatMap(({ user, request: { name, params } }) =>
+    name === PATHS[feeType] && params.id === id && kindOf(params.type) === type ? user : [],
   )
 export const hasPaid = (
   world: World,

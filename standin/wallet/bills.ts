@@ -1,0 +1,128 @@
+import { getNameByType } from '../../src/lotteries/lotteries'
+import { kindOf } from '../../src/posts/kinds'
+import type { WireOf } from '../../src/shell/requests/read'
+import type { readBillDetail } from '@/wallet/api'
+import { communityOf } from '../posts/community'
+import { plansOf } from '../tickets/plans'
+import type { World } from '../world'
+import { timeText } from '../world/time'
+import type { User } from '../world/users'
+import { ledgerOf, type LedgerOrder } from './ledger'
+import { paidBy, PATHS } from './orders'
+
+/** A bill with what the lists need besides what its page tells. */
+export interface Bill extends WireOf<typeof readBillDetail> {
+  id: string
+  at: Date
+  /** Yuan. */
+  sum: number
+  income_type: 1 | -1
+  type_name: string
+  status: string
+  /** Belongs to what was earned, not to the balance. */
+  isReward?: boolean
+  /** Where it comes from, as the statements link it. */
+  origin?: { plan: string } | { order: string }
+}
+
+type Told = Partial<Bill> & Pick<Bill, 'id' | 'at' | 'sum' | 'type_name'>
+const billOf = (user: User, bill: Told): Bill => ({
+  time: timeText(bill.at),
+  money: bill.sum.toFixed(2),
+  income_type: -1,
+  user_name: user.name,
+  order_id: bill.id,
+  channel_name: '余额',
+  status: '交易成功',
+  ...bill,
+})
+
+// ---- what was paid for ----
+
+const KINDS: Readonly<Partial<Record<string, string>>> = {
+  news: '文章',
+  match_note: '态度',
+  wager: '选单',
+  weibo: '动态',
+}
+const CHANNELS = { wxpay: '微信支付', alipay: '支付宝', direct: '银行卡快捷支付' }
+const channelOf = (payment = '') =>
+  Object.entries(CHANNELS).find(([name]) => payment.startsWith(name))?.[1] ?? '余额'
+
+/** "Fendri_Month", "goods_mervane" */
+function productOf(type: string) {
+  const [name = '', term] = type.replace('goods_', '').split('_')
+  return name.charAt(0).toUpperCase() + name.slice(1) + (term === 'Match' ? '单场' : '包月')
+}
+
+const paid = (user: User, world: World) =>
+  paidBy(user, world).map(({ id, money: sum, at, request: { name, params } }) => {
+    const { id: subject = '', type = '', payment } = params
+    const common = { id, at, sum, channel_name: channelOf(payment) }
+    const kind = kindOf(type)
+    if (!kind) {
+      const match_id = type.endsWith('_Match') ? subject : ''
+      return billOf(user, { ...common, type_name: '购买服务', entity_name: productOf(type), match_id })
+    }
+    const { items, aside } = communityOf(world)
+    const item = [...items, ...aside].find(item => (kind === 'weibo' ? item : item.shared)?.id === subject)
+    const owner = item?.shared?.owner ?? item?.author
+    return billOf(user, {
+      ...common,
+      type_name: name === PATHS.like ? '赞赏支出' : '付费阅读',
+      entity_name: `${owner?.name ?? ''}的${KINDS[kind] ?? '分享'}`,
+      entity_id: subject,
+      entity_type: type,
+    })
+  })
+
+const placed = (user: User, world: World) =>
+  plansOf(world)
+    .of(user.id)
+    .filter(({ isSaved }) => !isSaved)
+    .flatMap(({ id: plan, lotteryType, tickets }) =>
+      tickets.map(({ id, madeAt: at, money: sum }) => {
+        const entity_name = `${getNameByType(lotteryType)}追号`
+        return billOf(user, { id, at, sum, type_name: '追号投注', entity_name, origin: { plan } })
+      }),
+    )
+
+// ---- money that came and went ----
+
+const moved = (user: User, { OrderID: id, OrderAmount, at, ...order }: LedgerOrder) => {
+  const common = {
+    id,
+    at,
+    sum: Number(OrderAmount),
+    origin: { order: id },
+    status: String(order.CnOrderState),
+  }
+  return order.OrderType === 'Draw'
+    ? billOf(user, { ...common, type_name: '提款', entity_name: String(order.SubOrderTypeCn) })
+    : billOf(user, {
+        ...common,
+        income_type: 1,
+        type_name: '充值',
+        entity_name: '账户充值',
+        channel_name: String(order.PayMethodCn),
+      })
+}
+
+/** How he came to his bonus money. */
+export const gifts = (user: User, world: World) =>
+  ledgerOf(world)
+    .of(user)
+    .gifts.map(gift => billOf(user, gift))
+
+/** All that a user has paid and got, the newest first. */
+export function billsOf(user: User, world: World): readonly Bill[] {
+  const { earned, draws, recharges } = ledgerOf(world).of(user)
+  // What was cancelled never left.
+  const orders = [...draws, ...recharges].filter(({ OrderState }) => OrderState !== 'Cancel')
+  return [
+    ...paid(user, world),
+    ...placed(user, world),
+    ...orders.map(order => moved(user, order)),
+    ...earned.map(income => billOf(user, income)),
+  ].toSorted((one, other) => other.at.getTime() - one.at.getTime())
+}
