@@ -4,7 +4,7 @@ import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
-import { digestOf, levelOf, type User } from './world/users'
+import { digestOf, hitsOf, levelOf, type User } from './world/users'
 
 export const captchasOf = perWorld(world => new Captchas(world.random.part('captchas')))
 /** Who the outside accounts belong to, by the account's kind and user. */
@@ -94,7 +94,7 @@ export default {
       user_avatar: other.avatar,
       user_level: levelOf(other),
       relation: relationOf(user, other),
-      desc: `近10场命中${5 + (Number(other.id) % 5)}场`,
+      desc: `近10场命中${hitsOf(other)}场`,
     })),
   }),
 

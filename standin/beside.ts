@@ -12,7 +12,7 @@ import type { TicketPlan } from './tickets/make'
 import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
-import { levelOf, type User } from './world/users'
+import { hitsOf, levelOf, type User } from './world/users'
 
 const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
   list.slice((Number(page) - 1) * 10, Number(page) * 10)
@@ -51,8 +51,8 @@ const narrowed = <T extends Shared>(list: readonly T[], { params, user }: Reques
 
 function noteOn(match: AnyMatch<string>, i: number, world: World) {
   const users = world.users.all.slice(1)
-  const note = shelfOf(world).note(match, users[(i * 5 + match.number) % users.length] as User, termsOf(i))
-  return { ...note, reds: i % 4, hits: 5 + (i % 5), isRecommended: i % 6 === 0 }
+  const note = shelfOf(world).note(match, users[(i * 4 + match.number) % users.length] as User, termsOf(i))
+  return { ...note, reds: Number(note.owner.id) % 4, isRecommended: i % 6 === 0 }
 }
 
 function notes(request: Request): AnswerOf<typeof getNotes> {
@@ -72,7 +72,7 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
   return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, params).map(note => ({
     ...told(note),
     note_id: note.id,
-    user_m_n: `近10中${note.hits}，${note.reds ? `${note.reds}连红` : '胜率稳定'}`,
+    user_m_n: `近10中${hitsOf(note.owner)}，${note.reds ? `${note.reds}连红` : '胜率稳定'}`,
     is_recommend: note.isRecommended ? 'Y' : 'N',
     homeName: note.data.home_name,
     awayName: note.data.away_name,

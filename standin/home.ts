@@ -14,7 +14,7 @@ import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch } from './world/matches'
 import { clockOf, dayOf, weekday, weekdayName } from './world/time'
-import { levelOf, type User } from './world/users'
+import { hitsOf, levelOf, type User } from './world/users'
 
 const two = (balls: readonly number[] = []) => balls.map(String).join(',')
 
@@ -180,7 +180,7 @@ export function sections({ world, user }: Request): SectionWire[] {
           ...priced(note),
           ...pair(match),
           note_id: note.id,
-          lately_m_n: `近10中${10 - (i % 3) - 1}`,
+          lately_m_n: `近10中${hitsOf(note.owner)}`,
           user_luck: 96 - i * 3,
           time: when(world, match),
         }

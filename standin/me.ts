@@ -4,7 +4,7 @@ import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } fro
 import { communityOf, type EntityData, type Item, type Shared } from './posts/community'
 import { feedRecord } from './posts/records'
 import { shareArticle, shareNote, shareTicket } from './posts/shared'
-import { POSTS } from './posts/texts'
+import { OWN_POSTS } from './posts/texts'
 import { page, profile } from './people'
 import { isSports } from './tickets/sports'
 import { hasPaid } from './wallet/orders'
@@ -20,7 +20,7 @@ const pastOf = perWorld(world => {
   const [owner] = world.users.all
   if (!owner) return
   const community = communityOf(world)
-  const posts = POSTS.slice(0, 6).map(([text, ...pictures]) => ({ text, pictures }))
+  const posts = OWN_POSTS.map(([text, ...pictures]) => ({ text, pictures }))
   const shared = sharedThings(world, owner).map(shared => ({
     shared,
     ...(shared.ticket && { at: shared.ticket.madeAt }),

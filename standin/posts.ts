@@ -13,7 +13,7 @@ import { recordOf } from './tickets/record'
 import type { World } from './world'
 import { countInYear, DAY, dayOf, timeText, weekday } from './world/time'
 import { sharedId } from './world/tickets'
-import { levelOf, type User } from './world/users'
+import { hitsOf, levelOf, type User } from './world/users'
 
 export { relationOf }
 
@@ -188,21 +188,23 @@ function likesFor(type: Kind) {
   }
 }
 
-function ranked({ world, user }: Request, ranking = 'hot') {
+const toRow = ({ user }: Request, other: User, desc: string) => ({
+  user_id: other.id,
+  user_name: other.name,
+  user_avatar: other.avatar,
+  user_level: levelOf(other),
+  desc,
+  relation: relationOf(user, other),
+})
+function ranked(request: Request, ranking = 'hot') {
+  const { world } = request
   const { count, say } = RANKINGS[ranking as keyof typeof RANKINGS]
   return world.users.all
     .slice(1)
     .map(other => ({ other, points: count(other, world) }))
     .filter(({ points }) => points > 0)
     .toSorted((a, b) => b.points - a.points)
-    .map(({ other, points }) => ({
-      user_id: other.id,
-      user_name: other.name,
-      user_avatar: other.avatar,
-      user_level: levelOf(other),
-      desc: `${say} ${points}`,
-      relation: relationOf(user, other),
-    }))
+    .map(({ other, points }) => toRow(request, other, `${say} ${points}`))
 }
 
 function boards(request: Request): AnswerOf<typeof api.getBoards> {
@@ -294,11 +296,6 @@ export default {
     page(ranked(request, request.params.type), Number(request.params.p), Number(request.params.n)),
   '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
     page(tippersOf(request.world, find(request)), Number(request.params.p), Number(request.params.n)).map(
-      user => ({
-        user_id: user.id,
-        user_name: user.name,
-        user_avatar: user.avatar,
-        user_level: levelOf(user),
-      }),
+      tipper => toRow(request, tipper, `近10场命中${hitsOf(tipper)}场`),
     ),
 } satisfies Area

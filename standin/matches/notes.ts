@@ -14,7 +14,7 @@ import { shareArticle } from '../posts/shared'
 import { OPINIONS, type Opinion } from '../posts/texts'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
-import { levelOf, type User } from '../world/users'
+import { hitsOf, levelOf, type User } from '../world/users'
 import { matchOf } from './common'
 import { finalScore, resultFor } from './past'
 
@@ -49,11 +49,10 @@ const isNote = (id: string) => /^\d{11}$/.test(id)
 const isArticle = (id: string) => /^\d{12}$/.test(id)
 
 const EXTRA = [
-  '\n客队连续两个客场没有进球，主队防守又稳，小比分更合理。',
+  '\n两边最近的防守都不差，比分不会太大。',
   '',
   '\n\n首发出来之前先轻注，临场再看水位。@球场老李 怎么看？',
 ]
-const LUCK = ['近10中8', '4连红', '近7中5', '']
 
 interface Note {
   record: OpinionWire
@@ -66,10 +65,13 @@ const notesOn = (world: World, match: Match): Note[] => {
   const random = world.random.part(`notes/${match.id}`)
   const owners = random.some(world.users.all.slice(1))
   const [home = 2, draw = 3] = match.odds.SportteryNWDL.map(Number)
+  const beliefs = owners.map(() => {
+    const roll = random.next()
+    return roll < 0.9 / home ? 3 : roll < 0.9 / home + 0.9 / draw ? 1 : 0
+  })
   return Array.from({ length: random.whole(12, 26) }, (_, at): Note => {
     const owner = owners[at % owners.length] as User
-    const roll = random.next()
-    const code = roll < 0.9 / home ? 3 : roll < 0.9 / home + 0.9 / draw ? 1 : 0
+    const code = beliefs[at % owners.length] ?? 3
     const isPaid = at % 4 === 1
     const text = `${random.pick(OPINIONS[code])}${EXTRA[at % EXTRA.length]}`
     const record: OpinionWire = {
@@ -78,7 +80,7 @@ const notesOn = (world: World, match: Match): Note[] => {
       user_name: owner.name,
       user_level: levelOf(owner),
       is_inviter: at === 2 ? 'Y' : 'N',
-      user_m_n: LUCK[at % LUCK.length],
+      user_m_n: `近10中${hitsOf(owner)}`,
       user_luck: random.whole(52, 91),
       user_attitude_desc: at % 3 ? '竞彩分析师，专注五大联赛' : '',
       user_desc: '看球十五年',
@@ -98,6 +100,10 @@ const notesOn = (world: World, match: Match): Note[] => {
     return { record, owner, code: String(code), opinion: { text, code } }
   })
 }
+
+/** What a user has said of a match, if he has. */
+export const opinionOf = (world: World, match: Match, user: User) =>
+  notesOn(world, match).find(({ owner }) => owner === user)?.opinion
 
 /** A note by its id: whose it is, and what he thinks. */
 export function noteBy(world: World, id: string) {
@@ -323,7 +329,7 @@ function voters(request: Request): AnswerOf<typeof getVoters> {
   }
 }
 
-/** What is written on matches is liked and commented here, not in the community. */
+/** What is written on matches is counted here, too. */
 const onMatches = (answer: (request: Request, id: string) => unknown) => (request: Request) => {
   const { id = '', type } = request.params
   return (type === 'match_note' && isNote(id)) || (type === 'news' && isArticle(id))
@@ -348,14 +354,13 @@ export const notes = {
     const fans = likes.get(id) ?? new Set()
     likes.set(id, fans)
     const user = needUser(request)
-    const isLiked = !fans.delete(user)
-    if (isLiked) fans.add(user)
-    return reply({ code: 0, code_str: '', status: isLiked ? 1 : 0 })
+    if (!fans.delete(user)) fans.add(user)
+    return pass
   }),
   '/user/group/AddComment/': onMatches((request, id) => {
     needUser(request)
     const { comments } = notebookOf(request.world)
     comments.set(id, (comments.get(id) ?? 0) + 1)
-    return undefined
+    return pass
   }),
 } satisfies Area

@@ -85,17 +85,18 @@ const resultOf = (margin: number) => (margin > 0 ? 3 : margin < 0 ? 0 : 1)
 const RED = 1
 const BLACK = 3
 
-const isFootball = (match: AnyMatch<string>): match is Match => match.sport === 'football'
+export const isFootball = (match: AnyMatch<string>): match is Match => match.sport === 'football'
 
 /** Most believe in the favourite. */
-function opinionOn(match: AnyMatch<string>, seed: number): Opinion {
+function opinionOn(match: AnyMatch<string>, who: number): Opinion {
+  const seed = match.number + who
   if (!isFootball(match)) {
     const [text, pick] = ON_BASKETBALL[seed % ON_BASKETBALL.length] ?? ['', '']
     return { text, pick }
   }
   const [home = 0, , away = 0] = match.odds.SportteryNWDL.map(Number)
   const code = seed % 4 === 1 ? 1 : home <= away ? 3 : 0
-  return { text: OPINIONS[code][seed % OPINIONS[code].length] ?? '', code }
+  return { text: OPINIONS[code][who % OPINIONS[code].length] ?? '', code }
 }
 
 /** What a user thinks of a match, and how it has come off. */
@@ -107,7 +108,7 @@ export function shareNote(
 ): Shared<'match_note'> {
   const id = match.id + owner.id.slice(-2)
   const seed = match.number + Number(owner.id)
-  const { opinion = opinionOn(match, seed), ...more } = terms
+  const { opinion = opinionOn(match, Number(owner.id)), ...more } = terms
   const score = SCORES[opinion.code ?? 3]
   const hasHandicap = seed % 3 === 0
   const now = () => (isFootball(match) ? standing(match, world.now) : undefined)

@@ -1,4 +1,5 @@
 import { perWorld } from '../answer'
+import { opinionOf } from '../matches/notes'
 import { makeTicket, type TicketPlan } from '../tickets/make'
 import { recordOf } from '../tickets/record'
 import type { World } from '../world'
@@ -6,7 +7,7 @@ import type { AnyMatch } from '../world/matches'
 import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
 import { communityOf, type EntityData, type Item, type Remark, type Shared } from './community'
-import { shareArticle, shareNote, shareTicket } from './shared'
+import { isFootball, shareArticle, shareNote, shareTicket } from './shared'
 import { COMMENTS } from './texts'
 
 type Terms = Partial<Pick<Shared, 'fee' | 'former' | 'promotion' | 'buyers'>>
@@ -57,7 +58,8 @@ export class Shelf {
   }
   /** A user writes one note on a match, and sets its price when he does. */
   note(match: AnyMatch<string>, owner: User, terms?: Terms): Shared<'match_note'> {
-    const note = shareNote(this.world, match, owner, terms)
+    const opinion = isFootball(match) ? opinionOf(this.world, match, owner) : undefined
+    const note = shareNote(this.world, match, owner, { ...terms, opinion })
     return (this.known.get(note.id) as typeof note | undefined) ?? this.keep(note.id, note)
   }
   article(id: number | string, owner: User, data: EntityData['news'], terms?: Terms): Shared<'news'> {

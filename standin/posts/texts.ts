@@ -22,6 +22,15 @@ export const POSTS: readonly (readonly [text: string, ...pictures: string[]])[] 
   ['周末比赛多，先把想看的都加了关注，免得错过进球。'],
 ]
 
+/** What the demo user has written before. */
+export const OWN_POSTS: readonly (readonly [text: string, ...pictures: string[]])[] = [
+  ['给自己定了规矩：工作日只看不买，周末两场封顶。先坚持一个月看看。'],
+  ['店里新换了打印机，票根清楚多了，拍张照留念。', 'slip-2.svg'],
+  ['今天跟着直播看完整场，最后五分钟连进两个，嗓子都喊哑了。', 'sofa.svg', 'stadium.svg'],
+  ['双色球中了个六等奖，五块钱，正好换下一注。'],
+  ['把最近一个月的方案整理成了表，输赢一目了然，推荐大家也记一记。', 'chart.svg'],
+]
+
 /** What somebody thinks of a match: the result that he believes in, or what he picks in basketball. */
 export interface Opinion {
   text: string

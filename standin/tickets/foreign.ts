@@ -62,6 +62,9 @@ const told: readonly (readonly [lotteryType: string, Told])[] = [
   ],
 ]
 
+/** They are no longer sold. */
+export const FOREIGN_ENDED = new Date('2014-05-12T22:00:00+08:00')
+
 /** Each of them as it was drawn, and once more before the draw. */
 export const foreignSamples = told.flatMap(([lotteryType, record]) =>
   [record, { ...record, result: undefined }].map(record => ({

@@ -5,7 +5,7 @@ import { standing } from '../world/matches'
 import type { Ticket } from '../world/tickets'
 import { DAY, MINUTE } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
-import { foreignSamples, isForeign } from './foreign'
+import { FOREIGN_ENDED, foreignSamples, isForeign } from './foreign'
 import { numbersPrice } from './numbers'
 import { recordOf } from './record'
 import { isSports, priceOf, samplePicks } from './sports'
@@ -19,6 +19,9 @@ interface Issue {
   no: string
   orders: readonly string[]
 }
+/** Great prizes lie so many periods back, and not in the bill of this month. */
+const LONG = 45
+
 interface Sports {
   types: readonly string[]
   /** Matches of a ticket. */
@@ -26,6 +29,8 @@ interface Sports {
   passType: string
   over: Issue
   open: Issue
+  /** Where a ticket wins that is worth more than others; `over` without it. */
+  won?: Issue
 }
 
 const issue = (no: string, entries: readonly { order: string | number }[]): Issue => ({
@@ -37,15 +42,32 @@ function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
   const day = matches.day(-2)
   const lastBeijing = day.replaceAll('-', '').slice(2)
   const poolOrders = Array.from({ length: 14 }, (_, at) => ({ order: at + 1 }))
+  const single = {
+    over: issue(
+      lastBeijing,
+      beijing.issue(lastBeijing).filter(({ match }) => standing(match, now).phase === 'over'),
+    ),
+    open: issue(
+      beijing.no,
+      beijing.issue().filter(({ match }) => match.closes > now),
+    ),
+  }
   const pool = {
     over: issue(pools.past(2).at(-1)?.no ?? '', poolOrders),
     open: issue(pools.coming(1)[0]?.no ?? '', poolOrders),
   }
   return [
     {
-      types: ['NWDL', 'WDL', 'Score', 'TotalGoals', 'HalfFull', 'SoccerMix'].map(play => `Sporttery${play}`),
+      types: ['SportteryNWDL', 'SportteryWDL'],
       size: 5,
       passType: '4_1,5_1',
+      over: issue(day, matches.on(day)),
+      open: issue(matches.day(), matches.onSale()),
+    },
+    {
+      types: ['SportteryScore', 'SportteryTotalGoals', 'SportteryHalfFull', 'SportterySoccerMix'],
+      size: 2,
+      passType: '2_1',
       over: issue(day, matches.on(day)),
       open: issue(matches.day(), matches.onSale()),
     },
@@ -56,30 +78,25 @@ function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
       over: issue(day, matches.basketballOn(day)),
       open: issue(matches.day(), matches.basketballOnSale()),
     },
+    { types: ['WDL', 'WL'], size: 3, passType: '3_1', ...single },
+    { types: ['Score', 'TotalGoals'], size: 2, passType: '2_1', ...single },
     {
-      types: ['WDL', 'WL', 'Score', 'TotalGoals'],
-      size: 3,
-      passType: '3_1',
-      over: issue(
-        lastBeijing,
-        beijing.issue(lastBeijing).filter(({ match }) => standing(match, now).phase === 'over'),
-      ),
-      open: issue(
-        beijing.no,
-        beijing.issue().filter(({ match }) => match.closes > now),
-      ),
+      types: ['ToTo'],
+      size: 14,
+      passType: '14_1',
+      ...pool,
+      won: issue(pools.past(LONG).at(-1)?.no ?? '', poolOrders),
     },
-    { types: ['ToTo'], size: 14, passType: '14_1', ...pool },
     { types: ['NineToTo'], size: 9, passType: '9_1', ...pool },
   ]
 }
 
 /** The same picks right, wrong, and of matches that are still to come. */
 const sportsSamples = (world: World): Sample[] =>
-  sportsOf(world).flatMap(({ types, size, passType, over, open }) =>
+  sportsOf(world).flatMap(({ types, size, passType, over, open, won = over }) =>
     types.flatMap((lotteryType, skip) =>
       [true, false, undefined].map(wins => {
-        const { no: lotteryNo, orders } = wins === undefined ? open : over
+        const { no: lotteryNo, orders } = wins === undefined ? open : wins ? won : over
         const start = size < 9 ? skip : 0
         const picked = orders.slice(start, start + size)
         const picks = samplePicks({ lotteryType, lotteryNo }, picked, wins !== false, world)
@@ -112,7 +129,7 @@ const writings: readonly (readonly [NumberLottery, Write, bets: readonly number[
   [
     'SuperLotto',
     ([front = [], back = []]) => [
-      `|${[...front.slice(0, 4), 34, 35].map(two)}|${back.map(two)}`,
+      `|${others(front, 6)}|${back.map(two)}`,
       `|[胆:${two(front[0] ?? 1)}]${others(front, 4)}|[胆:${two(back[0] ?? 1)}]${others(back, 2)}`,
     ],
     [6, 2],
@@ -125,7 +142,7 @@ const writings: readonly (readonly [NumberLottery, Write, bets: readonly number[
   [
     'P7',
     ([front = [], back = []]) => [
-      `复式|${[...front.map(digit => `${digit},${(digit + 5) % 10}`), `${back[0]},10`].join(';')}`,
+      `复式|${[...front.map((digit, at) => `${(digit + Number(at > 1)) % 10},${(digit + 5) % 10}`), `${back[0]},10`].join(';')}`,
     ],
     [128],
   ],
@@ -138,9 +155,11 @@ const numberSamples = ({ draws }: World): Sample[] =>
   writings.flatMap(([lotteryType, write, bets, WagerType = 'P']) => {
     const [past] = draws.past(lotteryType, 1)
     const coming = draws.current(lotteryType)
-    if (!past) return []
+    // Its only prize is a great one.
+    const won = lotteryType === 'P5' ? draws.past(lotteryType, 2 * LONG).at(-1) : past
+    if (!past || !won) return []
     return [
-      { no: past.no, zones: past.zones },
+      { no: won.no, zones: won.zones },
       { no: past.no, zones: shifted(past) },
       { no: coming.no, zones: coming.zones },
     ].map(({ no, zones }) => {
@@ -196,8 +215,11 @@ export function addSamples(world: World) {
       : multiple * (isForeign(ticket) ? 8 : numbersPrice(ticket.picks, ticket.sent?.WagerType))
     const added = world.tickets.add({ userId, manner: 0, sent: {}, madeAt, money, ...ticket })
     const { EndTime = '' } = recordOf(added, world)
-    const closes = Date.parse(`${EndTime.replace(' ', 'T')}+08:00`)
-    if (madeAt.getTime() > closes) added.madeAt = new Date(closes - ((at % 7) + 1) * 25 * MINUTE)
+    const closes = isForeign(added)
+      ? FOREIGN_ENDED.getTime()
+      : Date.parse(`${EndTime.replace(' ', 'T')}+08:00`)
+    // Nobody makes a ticket after its sale.
+    added.madeAt = new Date(Math.min(closes, world.now.getTime()) - (samples.length - at) * 12 * MINUTE)
     if (sample.submission) submissions.set(added.id, sample.submission)
   }
 }

@@ -17,9 +17,9 @@ export interface Submission {
 /** Every submission by the ticket's id. */
 export const submissionsOf = perWorld(() => new Map<string, Submission>())
 
-/** Has a number ticket printed by one of the stores that sell such. */
+/** Has a number ticket printed by one of the stores near the demo user that sell such. */
 export function printed(ticketId: string, at: number, since: Date, world: World) {
-  const stores = world.stores.filter(({ kind }) => kind === 'welfare')
+  const stores = world.stores.filter(({ kind, city }) => kind === 'welfare' && city === world.stores[0]?.city)
   const storeId = stores[at % stores.length]?.id ?? ''
   submissionsOf(world).set(ticketId, { storeId, isGrab: false, since, withdrawals: 0 })
 }

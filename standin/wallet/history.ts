@@ -22,7 +22,7 @@ const remember = perWorld(world => {
   for (const [at, draw] of draws.entries()) {
     const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * 3_600_000)
     const multiple = 1 + (at % 4)
-    const entries = [{ Common: { wc: '1', wager: texts(draw, at % 7 === 3) } }]
+    const entries = [{ Common: { wc: '1', wager: texts(draw, at % (draw.lottery === '3D' ? 34 : 7) === 3) } }]
     const { id } = world.tickets.add({
       userId,
       lotteryType: draw.lottery,
@@ -71,14 +71,18 @@ export interface Filter {
 const fits = (status: string | undefined, { isOver, hasWon }: ReturnType<typeof standingOf>) =>
   status === 'yes' ? isOver : status === 'no' ? !isOver : status === 'prize' ? hasWon : true
 
-/** A user's tickets that fit and that `keeps` lets through, the newest first. */
-export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (ticket: Ticket) => boolean) {
+/** All of a user's tickets. */
+export function userTickets(userId: string, world: World) {
   remember(world)
   plansOf(world).goOn()
+  return world.tickets.of(userId)
+}
+
+/** A user's tickets that fit and that `keeps` lets through, the newest first. */
+export function ticketsOf(userId: string, world: World, filter: Filter, keeps: (ticket: Ticket) => boolean) {
   const { lottery_type = 'all', prize_status, start, end } = filter
   const types = lottery_type.split(',')
-  return world.tickets
-    .of(userId)
+  return userTickets(userId, world)
     .filter(({ lotteryType }) => lottery_type === 'all' || types.includes(lotteryType))
     .filter(ticket => isWithin(ticket.madeAt, start, end) && keeps(ticket))
     .toSorted((one, other) => other.madeAt.getTime() - one.madeAt.getTime())
