@@ -1,4 +1,4 @@
-import { asUser, expect, fail, hang, reply, test } from './app'
+import { asUser, expect, fail, hang, reply, tap, test } from './app'
 
 const tab = (name: string) => `#app_tabbar [aria-label="${name}"]`
 
@@ -177,6 +177,20 @@ test.describe('while the user writes or picks', () => {
       await question.getByRole('button', { name: '留下' }).click()
       await expect(field).toHaveValue('今晚这场')
     }
+  })
+
+  test('a notification leads back to a form that is half filled in', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    await page.goto('/#addbank')
+    const number = page.getByPlaceholder('请输入银行卡号')
+    await number.fill('62220121')
+    await shell.tell('handleOpenURL', `quelra://#pushproject/${standin.world.tickets.of('1001')[0]?.id}`)
+    await expect(page.locator('#MyBet_projectdetails')).toBeVisible()
+    await page.evaluate('NavigatorFn.checkBack()')
+    await expect(number).toHaveValue('6222 0121')
+    // Who leaves it himself isn't asked.
+    await tap(page, '返回')
+    await expect(number).toHaveCount(0)
   })
 })
 

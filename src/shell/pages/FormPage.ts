@@ -5,6 +5,7 @@ import { Page, type Action } from './Page'
 import { settle, type Deed } from '@/shell/requests/deeds'
 import { toItsEnd, type Reply } from '@/shell/requests/request'
 import { renewUserInfo } from '@/shell/session/session'
+import { followsLink } from './router'
 import { viewport } from './viewport'
 
 /** What must not be, and what the user is told when it is. */
@@ -14,6 +15,7 @@ export type Check = readonly [isBroken: boolean, text: string]
 export abstract class FormPage extends Page {
   error = ''
   notice = ''
+  private isEdited = false
   readonly sending = new Loader({ busy: 'mask', refusal: 'none' })
   /** Leads to where the user came from, whatever else leaving the form would do. */
   private toOpener: Action = () => {}
@@ -33,6 +35,11 @@ export abstract class FormPage extends Page {
   /** A field has changed: what was wrong may be right now. */
   edited() {
     this.error = ''
+    this.isEdited = true
+  }
+  /** Who leaves a form himself is asked nothing, but no link takes away what he has typed. */
+  override get unsaved() {
+    return this.isEdited && followsLink() ? '放弃已填写的内容？' : ''
   }
 
   tell(notice: string) {
