@@ -164,6 +164,22 @@ test('feedback is sent once, though the button is tapped twice', async ({ page, 
   expect(standin.callsOf('mc.user.service.question')).toHaveLength(2)
 })
 
+test('who doesn’t wait until his feedback is sent finds it in the list that he has gone back to', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  await page.goto('/#feedbacklist')
+  await button(page, '提意见').click()
+  await page.getByPlaceholder(/请输入您的任何意见/).fill('希望比分直播能按联赛排序')
+  const answer = standin.hold('mc.user.service.question')
+  await button(page, '提交').click()
+  await button(page, '返回').click()
+  answer()
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(page.getByText('希望比分直播能按联赛排序')).toBeVisible()
+})
+
 test.describe('in the Android shell', () => {
   test.use({ platform: 'android' })
 

@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
@@ -34,7 +35,7 @@ export class GroupMembers extends Page {
   id = ''
   /** 1 the members, 2 those who have applied. */
   curType: keyof typeof modes = 1
-  readonly acting = new Loader({ busy: 'mask', silence: SILENCE })
+  readonly acting = new Loader({ busy: 'mask' })
   readonly list: PagedList<Member> = new PagedList<Member>({
     fetch: page => this.mode.fetch(this.id, page, SIZE),
     idOf: ({ id }) => id,
@@ -70,14 +71,22 @@ export class GroupMembers extends Page {
   }
 
   /** Once the servers have done it, the person leaves the list. */
-  private async settle(person: Member, send: () => Promise<Reply<unknown>>) {
-    if (this.acting.isLoading) return
-    const reply = await this.acting.load(send())
-    if (!reply?.ok) return
-    const { items } = this.list
-    const at = items.findIndex(({ id }) => id === person.id)
-    if (at >= 0) items.splice(at, 1)
-    refreshMyGroups()
+  private settle({ id }: Member, send: () => Promise<Reply<unknown>>) {
+    const group = this.id
+    return settle(this.acting, {
+      key: `member/${group}/${id}`,
+      // What has been done already is refused.
+      isAgreed: true,
+      send,
+      unknown: SILENCE,
+      done: '',
+      keep: () => {
+        refreshMyGroups()
+        const { items } = this.list
+        const at = items.findIndex(member => member.id === id)
+        if (group === this.id && at >= 0) items.splice(at, 1)
+      },
+    })
   }
 
   private count(label: string) {

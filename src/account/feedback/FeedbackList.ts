@@ -26,6 +26,10 @@ export class FeedbackList extends Page {
     this.tab = 0
     void this.feedback.reload()
   }
+  override onDeed(deed: string) {
+    if (!deed.startsWith('feedback/')) return
+    for (const list of [this.feedback, this.complaints]) if (list.state !== 'idle') void list.reload()
+  }
   private count(label = '') {
     clickEvent('yijiantousu', label)
   }
@@ -45,7 +49,7 @@ export class FeedbackList extends Page {
 
   write() {
     this.count('提意见')
-    void open(import('./FeedbackForm'), page => page.setData(1, {}, () => this.getData()))
+    void open(import('./FeedbackForm'), page => page.setData(1, {}, () => this.changeState(0)))
   }
   /** Asks on; the thread then shows the question. */
   ask({ id }: FeedbackItem) {

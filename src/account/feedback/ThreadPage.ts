@@ -27,10 +27,12 @@ export class ThreadPage extends Page {
     const reply = await this.loader.load(getThread(this.tid), { busy: pulled ? 'none' : 'bar' })
     if (reply?.ok) this.thread = reply.info
   }
+  override onDeed(deed: string) {
+    if (deed.startsWith('feedback/')) void this.getAllData()
+  }
 
   gotoZhuiWen() {
-    const then = () => void this.getAllData()
-    void open(import('./FeedbackForm'), page => page.setData(4, { tid: this.tid }, then))
+    void open(import('./FeedbackForm'), page => page.setData(4, { tid: this.tid }))
   }
   gotoPicViews(pictures: readonly string[], at: number) {
     void viewPictures(pictures, at)

@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
@@ -5,6 +6,7 @@ import { getDiscount, setDiscount } from './api'
 import DiscountPageView from './DiscountPage.vue'
 
 const USUAL_RATE = 8
+const DONE = '打折设置成功!'
 
 /** Where the author of a match note sells it for less, for a while. */
 export class DiscountPage extends Page {
@@ -40,12 +42,21 @@ export class DiscountPage extends Page {
   }
 
   async setDiscount() {
-    if (!this.mayStart || this.asking.isLoading) return
-    const reply = await this.asking.load(setDiscount(this.newsId, this.discountNum))
-    if (!reply || reply.code === undefined) return
-    if (!reply.ok) return this.judge(reply.code_str)
-    this.goBack()
-    tip('打折设置成功!')
+    const { newsId, discountNum, mayStart } = this
+    if (!mayStart) return
+    const reply = await settle(this.asking, {
+      key: `discount/${newsId}`,
+      // The same one twice does no harm.
+      isAgreed: true,
+      send: () => setDiscount(newsId, discountNum),
+      unknown: '没有收到回复，打折可能已开始，请稍后查看',
+      done: DONE,
+      isToldThere: ({ code }) => code !== undefined,
+    })
+    if (reply?.ok) {
+      this.goBack()
+      tip(DONE)
+    } else if (reply && reply.code !== undefined) this.judge(reply.code_str)
   }
 
   private judge(refusal: string | undefined) {
