@@ -1,3 +1,4 @@
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import GroupPicturesView from './GroupPictures.vue'
@@ -14,7 +15,7 @@ export class GroupPictures extends Page {
   groupId: string | undefined
   lists: readonly (readonly string[])[] = []
   readonly loading = new Loader()
-  readonly saving = new Loader({ busy: 'mask', silence: SILENCE })
+  readonly saving = new Loader({ busy: 'mask' })
   private goOn: Then = () => {}
 
   get kinds() {
@@ -36,13 +37,20 @@ export class GroupPictures extends Page {
 
   async choose(logo: string) {
     const { groupId, goOn } = this
-    if (this.saving.isLoading) return
-    if (groupId !== undefined) {
-      const reply = await this.saving.load(changeLogo(groupId, logo))
-      if (!reply?.ok) return
+    if (groupId === undefined) {
+      this.goBack()
+      return goOn(logo)
     }
-    this.goBack()
-    goOn(logo)
+    const reply = await settle(this.saving, {
+      key: `logo/${groupId}`,
+      // The same one twice does no harm.
+      isAgreed: true,
+      send: () => changeLogo(groupId, logo),
+      unknown: SILENCE,
+      done: '',
+      keep: () => goOn(logo),
+    })
+    if (reply?.ok) this.goBack()
   }
 }
 
