@@ -206,4 +206,7 @@ test('A ticket is shared with reasons; what the servers object to is told, and n
     share: 'circle',
     fee: '',
   })
+  const shared = page.locator('#circle_ShareEntityWagerDetail')
+  await expect(shared).toContainText('9场单选 0场双选')
+  await expect(shared).toContainText('九场都看好主队')
 })
