@@ -52,9 +52,9 @@ const published = (isShown: (item: Item, type: string) => unknown) => (request: 
   const { p, n, entity_type = '', type = '' } = request.params
   const owner = ownerOf(request)
   if (owner === request.user) return pass
-  const items = communityOf(request.world).items.filter(
-    item => item.author === owner && !item.answers && isShown(item, entity_type || type),
-  )
+  const items = communityOf(request.world)
+    .by(owner)
+    .filter(item => isShown(item, entity_type || type))
   return page(items, p, n).map(item => feedRecord(request, item)) satisfies AnswerOf<typeof api.getItems>
 }
 

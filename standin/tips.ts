@@ -89,7 +89,7 @@ class Tips {
   pools(no: number, owner: User, lotteryType: 'ToTo' | 'NineToTo') {
     const size = lotteryType === 'ToTo' ? 14 : 9
     const plan = { lotteryType, size, doubles: 1 + (no % (size >> 1)) }
-    const { id, data } = shelfOf(this.world).ticket(`tips/${no}`, owner, plan)
+    const { id, data } = shelfOf(this.world).ticket(`tips/${lotteryType}/${no}`, owner, plan)
     const { wager_single_count, wager_double_count, wager_money, lottery_name, lottery_no } = data
     return {
       entity_id: id,

@@ -4,6 +4,7 @@ import { communityOf } from '../posts/community'
 import type { World } from '../world'
 import { timeText } from '../world/time'
 import type { User } from '../world/users'
+import { pastOf } from './past'
 
 const HOUR = 3600_000
 
@@ -20,18 +21,27 @@ interface Message {
 }
 type Sample = Omit<Message, 'id' | 'create_time' | 'is_read' | 'type'> & { by?: number }
 
+const COMMENT = '说得有道理，学习了'
 const service = [{ id: '', name: 'Pimbo' }]
 
-/** What others have done that concerns the demo user; `by` counts those who did. */
-function samples(world: World): Record<MessageKind, Sample[]> {
-  const { items } = communityOf(world)
-  const post = items.find(({ shared, answers, title }) => !shared && !answers && title === undefined)
-  const note = items.find(({ shared }) => shared?.type === 'match_note')?.shared
+/** What others have done that concerns the demo user. */
+function samples(world: World, demo: User, others: readonly User[]): Record<MessageKind, Sample[]> {
+  pastOf(world)
+  const community = communityOf(world)
+  const own = community.by(demo)
+  const post = own.find(({ shared, title, group }) => !shared && !group && title === undefined)
+  const note = own.find(({ shared }) => shared?.type === 'match_note')?.shared
   const [match] = world.matches.onSale()
   const about = { entity_id: post?.id ?? '', type: 'weibo' }
+  const [first] = others
+  if (post && first) {
+    community.comment(post, first, COMMENT)
+    for (const { id } of others.slice(2, 6)) post.likes.add(id)
+  }
+  const fans = world.users.fansOf(demo)
   return {
     base: [
-      { sub_type: 'weibo', msg: '评论了您的动态：“说得有道理，学习了”', msg_data: about },
+      { sub_type: 'weibo', msg: `评论了您的动态：“${COMMENT}”`, msg_data: about },
       {
         sub_type: 'invited',
         msg: `邀请您对 ${match?.home.name} VS ${match?.away.name} 发表态度`,
@@ -62,11 +72,8 @@ function samples(world: World): Record<MessageKind, Sample[]> {
       },
       { sub_type: 'wallet', operator: service, msg: '您的报酬已转入余额，点击查看' },
     ],
-    sns: [{ sub_type: 'space' }, { sub_type: 'space' }, { sub_type: 'space' }],
-    like: [
-      { sub_type: 'weibo', msg: '赞了您的动态', by: 4, msg_data: about },
-      { sub_type: 'weibo', msg: '赞了您的评论', msg_data: about },
-    ],
+    sns: fans.map(({ id, name, avatar }) => ({ sub_type: 'space', operator: [{ id, name, avatar }] })),
+    like: [{ sub_type: 'weibo', msg: '赞了您的动态', by: 4, msg_data: about }],
   }
 }
 
@@ -77,7 +84,7 @@ export class Messages {
   constructor(world: World) {
     const [demo, ...others] = world.users.all
     if (!demo) return
-    const list = Object.entries(samples(world)).flatMap(([type, messages], group) =>
+    const list = Object.entries(samples(world, demo, others)).flatMap(([type, messages], group) =>
       messages.map(({ by = 1, ...message }, at) => ({
         operator: others
           .slice(at + group, at + group + by)

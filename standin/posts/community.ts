@@ -3,6 +3,7 @@ import type { SharedKind, WireOfKind } from '../../src/posts/shared'
 import type { readBounty } from '../../src/posts/words'
 import type { WireOf } from '../../src/shell/requests/read'
 import { perWorld } from '../answer'
+import { opinionOf } from '../matches/notes'
 import { makeTicket, type TicketPlan } from '../tickets/make'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -104,6 +105,12 @@ export class Community {
   }
   answersOf(talk: string) {
     return this.items.filter(item => item.answers === talk)
+  }
+  /** All that a user has published, here or elsewhere, the newest first. */
+  by(author: User) {
+    return [...this.items, ...this.aside]
+      .filter(item => item.author === author && item.answers === undefined)
+      .toSorted((a, b) => b.at.getTime() - a.at.getTime())
   }
   byId(id: string | undefined) {
     return this.items.find(item => item.id === id)
@@ -218,7 +225,9 @@ export class Community {
   }
   private note(match: Match, i: number) {
     const terms = i % 3 === 2 ? { fee: 8, promotion: 'rebate', buyers: 36 } : {}
-    return shareNote(this.world, match, this.someone(), { likes: this.someLikes(12), ...terms })
+    const owner = this.someone()
+    const opinion = opinionOf(this.world, match, owner)
+    return shareNote(this.world, match, owner, { likes: this.someLikes(12), ...terms, opinion })
   }
 
   private sharedThings(): Shared[] {

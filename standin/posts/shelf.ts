@@ -60,7 +60,8 @@ export class Shelf {
   note(match: AnyMatch<string>, owner: User, terms?: Terms): Shared<'match_note'> {
     const opinion = isFootball(match) ? opinionOf(this.world, match, owner) : undefined
     const note = shareNote(this.world, match, owner, { ...terms, opinion })
-    return (this.known.get(note.id) as typeof note | undefined) ?? this.keep(note.id, note)
+    const known = communityOf(this.world).sharedById(note.id, 'match_note') as typeof note | undefined
+    return known ?? this.keep(note.id, note)
   }
   article(id: number | string, owner: User, data: EntityData['news'], terms?: Terms): Shared<'news'> {
     const known = communityOf(this.world).sharedById(String(id), 'news') as Shared<'news'> | undefined
