@@ -14,7 +14,8 @@ type Terms = Partial<Pick<Shared, 'fee' | 'former' | 'promotion' | 'buyers'>>
 
 /** Some have read it, and said so. */
 export function discussed({ users, now }: World, shared: Shared): Item {
-  const id = Number(shared.id)
+  // Some ids are no numbers.
+  const id = Number(shared.id) || shared.id.length
   const others = users.all.slice(1)
   const at = shared.ticket?.madeAt ?? new Date(now.getTime() - (30 + (id % 200)) * MINUTE)
   const comments = COMMENTS.slice(0, id % 5).map((text, i): Remark => ({
