@@ -2,6 +2,7 @@ import type { Numeric } from '@/ui/numeric'
 import { markRaw, shallowReactive, watch, type Component } from 'vue'
 import { viewport } from '../pages/viewport'
 import { tellMissing } from '../requests/connection'
+import { onSessionEnd } from '../session/session'
 
 export interface SheetEntry {
   itemId: string
@@ -59,6 +60,8 @@ watch(
   () => closeSheet(),
   { flush: 'sync' },
 )
+// What one user was offered is nothing for the next.
+onSessionEnd(() => closeSheet())
 
 /** Offers actions over "取消"; gives the chosen one's `itemId`, or nothing. */
 export const showButtomPopPanel = (entries: readonly SheetEntry[], note?: string) =>

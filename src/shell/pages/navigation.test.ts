@@ -64,9 +64,12 @@ test('the way back leads to the opener and forgets what the page held', async ()
   expect(bets.nested).toEqual({ names: ['a'] })
 })
 
-test('a sheet that nobody has answered goes with the page it was opened on', async () => {
+test.each([
+  ['the page it was opened on', () => opened(page('news'))],
+  ['its user', endSession],
+])('a sheet that nobody has answered goes with %s', async (_, leave) => {
   const answer = showButtomPopPanel([{ itemId: 'delete', text: '删除' }])
-  await opened(page('news'))
+  await leave()
   expect(await answer).toBeUndefined()
 })
 
