@@ -6,13 +6,14 @@ import { toMatch, toSchedule } from './betting'
 import { votesOn } from './matches/notes'
 import { finalScore, nearby, plays, resultFor } from './matches/past'
 import type { Shared } from './posts/community'
+import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
 import { plans } from './spread'
 import type { TicketPlan } from './tickets/make'
 import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
-import { hitsOf, levelOf, type User } from './world/users'
+import { hitsOf, levelOf, rankOf, type User } from './world/users'
 
 const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
   list.slice((Number(page) - 1) * 10, Number(page) * 10)
@@ -102,14 +103,21 @@ function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPl
     ...shelfOf(world).ticket(`${list}/${i}`, owner, plan(i), termsOf(i + 1)),
     i,
   }))
-  return pageOf(narrowed(all, request), request.params).map(ticket => ({
-    ...told(ticket),
-    ...ticket.data,
-    wager_id: ticket.id,
-    buy_price: ticket.fee ?? 0,
-    is_recommend: ticket.i % 7 === 0 ? 'Y' : 'N',
-    rank_percent: 99 - ((ticket.i * 7) % 40),
-  }))
+  return pageOf(narrowed(all, request), request.params).map(ticket => {
+    const { id, owner, data, fee, i } = ticket
+    const { hits, singles, doubles } = poolsFormOf(owner, data.lottery_type)
+    return {
+      ...told(ticket),
+      ...data,
+      wager_id: id,
+      buy_price: fee ?? 0,
+      is_recommend: i % 7 === 0 ? 'Y' : 'N',
+      rank_percent: rankOf(owner),
+      zhanji_num: hits,
+      zhanji_single: singles,
+      zhanji_double: doubles,
+    }
+  })
 }
 
 const footballTickets = (request: Request): AnswerOf<typeof getFootballTickets> =>
@@ -125,11 +133,6 @@ function poolsTickets(request: Request): AnswerOf<typeof getPoolsTickets> {
     size,
     from: isNine ? i % 6 : 0,
     doubles: 2 + (i % 5),
-  })).map((ticket, i) => ({
-    ...ticket,
-    zhanji_num: ((isNine ? 6.2 : 9.4) + (i % 5) / 5).toFixed(1),
-    zhanji_single: 48 + (i % 17),
-    zhanji_double: 71 + (i % 13),
   }))
 }
 

@@ -7,7 +7,7 @@ import { relationOf } from './posts/relation'
 import { messagesOf } from './people/messages'
 import { billOf, groupsOf, resultsOf } from './people/results'
 import type { World } from './world'
-import { hitsOf, levelOf, type User } from './world/users'
+import { hitsOf, levelOf, rankOf, type User } from './world/users'
 
 export const page = <T>(list: readonly T[], number: string | undefined, size: string | undefined) =>
   list.slice((Number(number) - 1) * Number(size), Number(number) * Number(size))
@@ -24,7 +24,7 @@ function ownerOf({ world, params }: Request, id = params.owner_id): User {
 /** The same for the same user, from 0 on. */
 export const traitOf = ({ id }: User, count: number) => (Number(id) * 7) % count
 
-const rankOf = (owner: User) => `做单成绩超过${60 + traitOf(owner, 37)}%的Tomvi`
+const rankText = (owner: User) => `做单成绩超过${rankOf(owner)}%的Tomvi`
 
 const STRENGTHS = [
   { continent_id: 3, name: '巴甲', rate: '74%' },
@@ -43,7 +43,7 @@ export function profile(request: Request): AnswerOf<typeof api.getProfile> {
     owner_desc: `足球专栏作者，近10场命中${hitsOf(owner)}场`,
     relation: relationOf(user, owner),
     strongLeague: STRENGTHS[traitOf(owner, 4) - 1] ?? [],
-    scoreDesc: rankOf(owner),
+    scoreDesc: rankText(owner),
   }
 }
 
@@ -113,7 +113,7 @@ export default {
   '/user/account/bill/': request => billOf(needUser(request), request.world, request.params.cycle),
   '/user/score/myscore/': request => {
     const owner = ownerOf(request)
-    return resultsOf(owner, request.world, rankOf(owner))
+    return resultsOf(owner, request.world, rankText(owner))
   },
   '/user/score/group/': request => groupsOf(ownerOf(request), request.world, request.params.type ?? ''),
   '/user/message/list/': messages,

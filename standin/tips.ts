@@ -5,6 +5,7 @@ import type { NoteWire, PoolsWire, readExpert, TicketWire } from '../src/tips/ti
 import type { WireOf } from '../src/shell/requests/read'
 import { perWorld, type Area, type AnswerOf, type Request } from './answer'
 import type { Shared } from './posts/community'
+import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
 import { pickedOf } from './tickets/sports'
 import { hasPaid } from './wallet/orders'
@@ -43,8 +44,8 @@ class Tips {
 
   constructor(private readonly world: World) {
     this.experts = world.users.all.slice(1)
-    this.articles = ARTICLES.map(([title, fee], i) => {
-      const data = { title, brief: title, img: `/pictures/news-${(i % 4) + 1}.svg` }
+    this.articles = ARTICLES.map(([title, fee, tag], i) => {
+      const data = { title, brief: title, img: `/pictures/news-${tag === 'numbers' ? 2 : i % 2 ? 1 : 3}.svg` }
       return shelfOf(world).article(52001 + i, this.expert(i * 5), data, { fee: fee || undefined })
     })
   }
@@ -200,7 +201,7 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
     })),
   '14_1': request =>
     experts(request, 1, 7, (expert, at, tips) => ({
-      hit_num: (11.4 - at / 5).toFixed(1),
+      hit_num: poolsFormOf(expert, 'ToTo').hits,
       list: times(1 + (at % 4), i => tips.pools(at * 4 + i, expert, 'ToTo')),
     })),
   single: request =>
@@ -211,7 +212,7 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
     })),
   '9_1': request =>
     experts(request, 6, 7, (expert, at, tips) => ({
-      hit_num: (7.8 - at / 6).toFixed(1),
+      hit_num: poolsFormOf(expert, 'NineToTo').hits,
       list: times(1 + (at % 4), i => tips.pools(200 + at * 4 + i, expert, 'NineToTo')),
     })),
 }
@@ -276,7 +277,7 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
     const { entity_id, lottery_no, lottery_type_cn } = tips.pools(no, tips.expert(no), lottery)
     return {
       ...by(no),
-      hit_num: ((lottery === 'ToTo' ? 11.4 : 7.6) - (no % 3) / 5).toFixed(1),
+      hit_num: poolsFormOf(tips.expert(no), lottery).hits,
       entity_id,
       lottery_no,
       lottery_type_cn,

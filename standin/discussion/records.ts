@@ -4,11 +4,12 @@ import type { Request } from '../answer'
 import type { EntityData, Item, Shared } from '../posts/community'
 import { weatherOf } from '../matches/common'
 import { feedRecord, tippersOf } from '../posts/records'
+import { poolsFormOf } from '../posts/shared'
 import { PROMOTIONS } from '../posts/texts'
 import { recordOf } from '../tickets/record'
 import { hasPaid } from '../wallet/orders'
 import type { World } from '../world'
-import { articleOf, REASONS } from './texts'
+import { articleOf, ON_BASKETBALL, REASONS } from './texts'
 
 const paragraphs = (lines: readonly string[]) => lines.map(line => `<p>${line}</p>`).join('')
 
@@ -39,17 +40,25 @@ const wholes: {
       : ''
     return { content: paragraphs(mayRead ? lines : lines.slice(0, 1)) + (mayRead ? forecasters : '') }
   },
-  match_note: ({ data: { share, league_name, match_id }, words }, mayRead) => ({
+  match_note: ({ data: { share, league_name, match_id, sport_id }, words }, mayRead) => ({
     season_name: league_name,
-    content: paragraphs([share?.content ?? '', ...(mayRead ? (words?.split('\n') ?? REASONS) : [])]),
+    content: paragraphs([
+      share?.content ?? '',
+      ...(mayRead ? (words?.split('\n') ?? (sport_id === 8 ? ON_BASKETBALL : REASONS)) : []),
+    ]),
     ...(!mayRead && { option: [] }),
     weather: weatherOf(String(match_id)).sky,
     temperature: weatherOf(String(match_id)).degrees,
   }),
-  wager: ({ data: { lottery_type }, id, words }) => ({
-    promotion: words ?? PROMOTIONS[Number(id) % PROMOTIONS.length],
-    ...(/ToTo/.test(lottery_type) && { wager_hit_num: 7.2, wager_single_rate: 68, wager_double_rate: 84 }),
-  }),
+  wager: ({ data: { lottery_type }, id, owner, words }) => {
+    const { hits, singles, doubles } = poolsFormOf(owner, lottery_type)
+    return {
+      promotion: words ?? PROMOTIONS[Number(id) % PROMOTIONS.length],
+      wager_hit_num: hits,
+      wager_single_rate: singles,
+      wager_double_rate: doubles,
+    }
+  },
 }
 
 /** Something shared, as its own page shows it. */

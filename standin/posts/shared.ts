@@ -76,6 +76,13 @@ export function shareTicket(world: World, ticket: Ticket, terms: Terms = {}): Sh
   }
 }
 
+/** How a user has done in the football pools: matches hit in each ticket, and percents of his picks. */
+export const poolsFormOf = ({ id }: User, lotteryType: string) => ({
+  hits: ((lotteryType === 'NineToTo' ? 6.2 : 9.4) + (Number(id) % 5) / 5).toFixed(1),
+  singles: 48 + (Number(id) % 17),
+  doubles: 71 + (Number(id) % 13),
+})
+
 // ---- what users think of matches ----
 
 const PLAIN = { 3: '主胜', 1: '平局', 0: '客胜' } as const
@@ -91,7 +98,7 @@ export const isFootball = (match: AnyMatch<string>): match is Match => match.spo
 function opinionOn(match: AnyMatch<string>, who: number): Opinion {
   const seed = match.number + who
   if (!isFootball(match)) {
-    const [text, pick] = ON_BASKETBALL[seed % ON_BASKETBALL.length] ?? ['', '']
+    const [text, pick] = ON_BASKETBALL[who % ON_BASKETBALL.length] ?? ['', '']
     return { text, pick }
   }
   const [home = 0, , away = 0] = match.odds.SportteryNWDL.map(Number)

@@ -16,7 +16,7 @@ type Terms = Partial<Pick<Shared, 'fee' | 'former' | 'promotion' | 'buyers'>>
 export function discussed({ users, now }: World, shared: Shared): Item {
   // Some ids are no numbers.
   const id = Number(shared.id) || shared.id.length
-  const others = users.all.slice(1)
+  const others = users.all.slice(1).filter(user => user !== shared.owner)
   const at = shared.ticket?.madeAt ?? new Date(now.getTime() - (30 + (id % 200)) * MINUTE)
   const comments = COMMENTS.slice(0, id % 5).map((text, i): Remark => ({
     id: `${id}${i}`,
