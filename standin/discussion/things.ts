@@ -5,16 +5,20 @@ import { articleBy, noteBy } from '../matches/notes'
 import { communityOf, type EntityData, type Item, type Shared } from '../posts/community'
 import { discussed } from '../posts/shelf'
 import { shareNote } from '../posts/shared'
+import { EXPLAINED } from './texts'
 
 /** What anybody might have published under such an id. */
 const samples = {
-  news: () => ({ title: '焦点战前瞻：榜首之争，谁的防线先松动', brief: '两队最近五场一共只丢了四个球。' }),
+  news: (id: string) => {
+    const title = EXPLAINED[id] ?? '焦点战前瞻：榜首之争，谁的防线先松动'
+    return { title, brief: title }
+  },
   image: () => ({
     content: '今晚的球场，灯光一亮就热血沸腾。',
     img_list: ['/pictures/stadium.svg?v=1', '/pictures/sofa.svg?v=1'],
   }),
   recent: () => ({ content: '今晚只看一场，选好了就不改。@竞彩老张 一起来？' }),
-} satisfies { readonly [K in keyof EntityData]?: () => EntityData[K] }
+} satisfies { readonly [K in keyof EntityData]?: (id: string) => EntityData[K] }
 
 function make(request: Request, type: Kind, id: string): Shared | undefined {
   const { world } = request
@@ -29,7 +33,7 @@ function make(request: Request, type: Kind, id: string): Shared | undefined {
     const article = articleBy(request, id)
     if (article) return article
   }
-  const data = type in samples ? samples[type as keyof typeof samples]() : undefined
+  const data = type in samples ? samples[type as keyof typeof samples](id) : undefined
   return data && { id, type, owner, data, likes: new Set() }
 }
 
