@@ -48,6 +48,20 @@ test('The second tap of a hasty user picks no bet on the page that has just open
   await expect(picked).toHaveCount(1)
 })
 
+test('The second tap on an answer reaches nothing beneath it', async ({ page }) => {
+  await page.goto('/#sportterytotalgoals')
+  const list = page.locator('#home_sportterytotalgoalspage')
+  for (const at of [0, 1]) await list.locator('article').nth(at).getByRole('button', { name: /^2球/ }).click()
+  await list.getByRole('button', { name: '返回' }).click()
+  const reached = await page.getByRole('button', { name: '留下' }).evaluate(async (answer: HTMLElement) => {
+    const { x, y } = answer.getBoundingClientRect()
+    answer.click()
+    while (answer.isConnected) await new Promise(requestAnimationFrame)
+    return document.elementFromPoint(x, y)?.closest('.page')?.id
+  })
+  expect(reached).toBeUndefined()
+})
+
 test('Who comes back from a match finds the list where he read it, though a sale has ended meanwhile', async ({
   page,
   standin,
