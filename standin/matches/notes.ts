@@ -51,7 +51,7 @@ const isArticle = (id: string) => /^\d{12}$/.test(id)
 const EXTRA = [
   '\n两边最近的防守都不差，比分不会太大。',
   '',
-  '\n\n首发出来之前先轻注，临场再看水位。@大连球迷老李 怎么看？',
+  '\n\n首发出来之前先轻注，临场再看水位。大家怎么看？',
 ]
 
 interface Note {
