@@ -1,30 +1,36 @@
-import { nextTick, watch, type ShallowRef } from 'vue'
+import { watch, type ShallowRef } from 'vue'
 
 // Browsers frame what a script focuses, too, as after a tap: only who goes from button to button by keys needs that.
 const frame = (isShown: boolean) => document.documentElement.classList.toggle('by-keys', isShown)
 addEventListener('keydown', ({ key }) => key === 'Tab' && frame(true), true)
 addEventListener('pointerdown', () => frame(false), true)
 
-/** Where somebody who hears the app reads on. He is told no more than that, and nothing scrolls. */
-export function readFrom(element: HTMLElement) {
-  if (element.tabIndex < 0) element.tabIndex = -1
-  element.focus({ preventScroll: true })
+/**
+ * Where somebody who hears the app reads on. He is told no more than that, and nothing scrolls. It is looked for once the
+ * screen has been drawn: what takes the focus while pages change places can leave Chromium showing the old one.
+ */
+export function readFrom(find: () => Element | null | undefined) {
+  const go = () => {
+    const element = find()
+    if (!(element instanceof HTMLElement) || element.closest('[hidden]')) return
+    if (element.tabIndex < 0) element.tabIndex = -1
+    element.focus({ preventScroll: true })
+  }
+  requestAnimationFrame(() => setTimeout(go))
 }
 
 /** While something floats he reads there, and then on where he was. */
 export function useFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShown: () => boolean) {
   let before: Element | null = null
+  /** Some begin with a field of their own. */
+  const isInside = () => panel.value?.contains(document.activeElement)
   watch(
     isShown,
-    async shown => {
-      if (!shown) {
-        if (before instanceof HTMLElement && panel.value?.contains(document.activeElement)) readFrom(before)
-        return
-      }
-      before = document.activeElement
-      await nextTick()
-      // Some begin with a field of their own.
-      if (panel.value && !panel.value.contains(document.activeElement)) readFrom(panel.value)
+    shown => {
+      if (shown) {
+        before = document.activeElement
+        readFrom(() => (isInside() ? undefined : panel.value))
+      } else if (isInside()) readFrom(() => before)
     },
     { immediate: true },
   )
