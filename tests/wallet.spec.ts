@@ -200,8 +200,10 @@ test('One tap makes one order, however slowly the old one is asked after', async
   await expect(button(page, /账户余额/)).toBeDisabled()
   await button(page, /快捷支付/).click({ force: true })
   answer()
+  const orders = () => standin.callsOf('/trade/order/fee/').length
+  await expect.poll(orders).toBe(2)
   await expect(button(page, '关闭')).toBeVisible()
-  expect(standin.callsOf('/trade/order/fee/')).toHaveLength(2)
+  expect(orders()).toBe(2)
 })
 
 test('A tip is paid once, whatever becomes of the answer', async ({ page, standin }) => {
