@@ -102,6 +102,21 @@ test('pages hear of what was done elsewhere or may have been done, when they are
   expect(heard()).toEqual([1, 0])
 })
 
+test('what is on its way isn’t taken for lost because something earlier has been answered', async () => {
+  const loader = new Loader()
+  const [first, second] = [deed(), deed()]
+  const settled = settle(loader, { ...first.what, isAgreed: true })
+  await vi.waitFor(() => expect(first.send).toHaveBeenCalled())
+  loader.reset()
+  void settle(loader, { ...second.what, key: 'second' })
+  await vi.waitFor(() => expect(second.send).toHaveBeenCalled())
+  first.answer(success)
+  await settled
+  expect(pages[0]?.isSending).toBe(true)
+  second.answer(success)
+  await vi.waitFor(() => expect(pages[0]?.isSending).toBe(false))
+})
+
 test('what may have been done is sent again only after a question, until an answer comes', async () => {
   const loader = new Loader()
   const { what, send, answer } = deed()

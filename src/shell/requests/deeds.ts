@@ -122,12 +122,13 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   const request = toItsEnd(deed.send())
   const awaited = loader.load(request, { refusal: 'none', silence: '' })
   const reply = await request
-  if (active) active.isSending = false
+  const isOpen = (await awaited) !== undefined
+  // The page may have been opened again meanwhile, for something that is on its way by now.
+  if (active && !loader.isLoading) active.isSending = false
   // Whoever uses the app now has nothing to do with it.
   if (userId !== session.userId) return undefined
   if (reply.code !== undefined) unsettled.delete(deed.key)
   if (reply.ok) deed.keep?.(reply.info)
-  const isOpen = (await awaited) !== undefined
   const isThere = isOpen && viewport.place === place
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
   const { isToldThere } = deed
