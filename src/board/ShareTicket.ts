@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
-import { alert, myConfirmWithTap } from '@/shell/dialogs/dialogs'
+import { myConfirmWithTap } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
@@ -81,11 +81,10 @@ export class ShareTicket extends Page {
       unknown: UNKNOWN,
       done: '晒单成功',
       risk: '重复晒单',
-      isToldThere: true,
+      isToldThere: ({ code }) => code === SALES_CLOSED,
     })
     if (reply?.ok) this.shared = reply.info
     else if (reply?.code === SALES_CLOSED) void this.tellClosed()
-    else if (reply) void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '晒单失败，请稍后重试')
   }
   private async tellClosed() {
     const toBoard = { text: '去看看晒单坛子', itemId: 'board', isMain: true }

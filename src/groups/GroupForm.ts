@@ -1,6 +1,6 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { alert, tip } from '@/shell/dialogs/dialogs'
+import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
@@ -81,23 +81,18 @@ export class GroupForm extends Page {
     this.count('点击确定')
     const { logo, name, digest, missing } = this
     if (missing) return tip(missing)
-    const send = async () => {
-      const reply = await createGroup({ logo, name, digest })
-      // Without an answer, the user looks there whether he has it.
-      if (reply.ok || reply.code === undefined) refreshMyGroups()
-      return reply
-    }
     const reply = await settle(this.sending, {
       key: `group/${name}`,
-      send,
+      send: () => createGroup({ logo, name, digest }),
       unknown: UNKNOWN,
+      unanswered: refreshMyGroups,
       done: '小组已创建',
       risk: '重复创建小组',
-      isToldThere: true,
+      keep: refreshMyGroups,
+      isToldThere: ({ code }) => code === NAME_TAKEN,
     })
     if (reply?.ok) this.goBack()
     else if (reply?.code === NAME_TAKEN) this.takenName = name
-    else if (reply) void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '创建失败，请稍后重试')
   }
   private async editData({ id }: GroupInfo) {
     const { digest, goOn, missing } = this

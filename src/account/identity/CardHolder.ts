@@ -72,13 +72,11 @@ export class CardHolder extends FormPage {
       },
       unknown: `没有收到回复，${card ? '储蓄卡可能已绑定' : '实名信息可能已登记'}，请稍后查看`,
       done: card ? '储蓄卡已绑定' : '实名信息已登记',
-      // What was mistyped is told beside it.
-      isToldThere: ({ code_str }) => {
-        if (!isChecked) this.error = code_str || NOT_DONE
-        return !isChecked
-      },
+      isToldThere: () => !isChecked,
     })
     if (reply?.ok) this.leaveFor(purpose ?? 'draw')
+    // What was mistyped is told beside it.
+    else if (reply && !isChecked) this.error = reply.code_str || NOT_DONE
   }
 
   /** Goes on to where the user wanted to go. */

@@ -84,14 +84,13 @@ export class PublishTicket extends Composer {
     if (fee && text.length < SHORTEST) return alert(`推单理由至少输入${SHORTEST}字`, '提示')
     const reply = await settle(this.sending, {
       key: `publish ${JSON.stringify(ticket)}`,
+      title: '提示',
       send: () => readable(publishTicket(ticket, { content: text, share: audience.target, fee })),
       unknown: UNKNOWN,
       done: DONE,
       risk: '重复发布',
-      isToldThere: true,
     })
-    if (!reply) return
-    if (!reply.ok) return alert(reply.code === undefined ? UNKNOWN : reply.code_str, '提示')
+    if (!reply?.ok) return
     // The ticket is left behind, so that it isn't published twice.
     this.goBack()
     void gotoHome()

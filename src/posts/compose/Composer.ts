@@ -1,6 +1,6 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { alert, tip } from '@/shell/dialogs/dialogs'
+import { tip } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 
@@ -58,30 +58,24 @@ export abstract class Composer extends Page {
     sent: (info: T) => void,
     listed: (hasWaited: boolean) => unknown = () => {},
   ) {
-    const ask = async () => {
-      const reply = await send()
-      // Without an answer, the user looks there whether it has been published.
-      if (reply.code === undefined) setTimeout(listed, LIST_DELAY, false)
-      return reply
-    }
+    const list = (hasWaited: boolean) => setTimeout(listed, LIST_DELAY, hasWaited)
     const reply = await settle(this.sending, {
       key: `post ${JSON.stringify(what)}`,
-      send: ask,
+      title: '提示',
+      send,
       unknown: UNKNOWN,
+      unanswered: () => list(false),
       done: '已发表',
       elsewhere(info) {
         sent(info)
-        setTimeout(listed, LIST_DELAY, false)
+        list(false)
       },
       risk: '重复发表',
-      isToldThere: true,
     })
-    if (!reply) return false
-    if (reply.ok) {
-      this.goBack()
-      sent(reply.info)
-      setTimeout(listed, LIST_DELAY, true)
-    } else void alert(reply.code === undefined ? UNKNOWN : reply.code_str || '发表失败，请稍后重试', '提示')
-    return reply.ok
+    if (!reply?.ok) return false
+    this.goBack()
+    sent(reply.info)
+    list(true)
+    return true
   }
 }

@@ -49,13 +49,8 @@ export abstract class FormPage extends Page {
 
   /** Does what the form is there for: see `settle`. The user's record may tell whether it was done if no answer does. */
   protected settle<T>(deed: Deed<T>) {
-    const send = async () => {
-      const reply = await deed.send()
-      if (reply.code === undefined) void renewUserInfo()
-      return reply
-    }
     // If the first try has worked, a second one may be refused: the old password, say, no longer counts.
-    return settle(this.sending, { risk: '被拒绝', ...deed, send })
+    return settle(this.sending, { risk: '被拒绝', unanswered: renewUserInfo, ...deed })
   }
 
   /**
@@ -65,7 +60,7 @@ export abstract class FormPage extends Page {
   async send<T>(what: Promise<Reply<T>> | Deed<T>, onRefusal: (text: string) => void = () => {}) {
     const isDeed = 'key' in what
     const reply = await (isDeed
-      ? this.settle({ ...what, isToldThere: true })
+      ? this.settle({ ...what, isToldThere: () => true })
       : this.sending.load(toItsEnd(what), { silence: '' }))
     if (!reply || reply.ok) return reply
     if (reply.code === undefined) this.error = isDeed ? what.unknown : NO_ANSWER

@@ -49,10 +49,12 @@ export interface Deed<T> {
   keep?: (info: T) => unknown
   /** Runs when it was done after the user had gone elsewhere, where nobody goes on with it. */
   elsewhere?: (info: T) => unknown
+  /** Runs when no answer came: what shows the user whether it was done has to be up to date. */
+  unanswered?: () => unknown
   /** Runs when it was refused and the user, who is still there, has read why. */
   refused?: () => unknown
-  /** The screen that it was sent from tells by itself what went wrong, as long as the user is there; it may choose. */
-  isToldThere?: boolean | ((reply: Reply<T>) => boolean)
+  /** Whether the screen that it was sent from tells by itself what went wrong, as long as the user is there. */
+  isToldThere?: (reply: Reply<T>) => boolean
   /** He has been asked with `maySend` already, or there is no harm in doing it twice. */
   isAgreed?: boolean
 }
@@ -127,13 +129,12 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (active && !loader.isLoading) active.isSending = false
   // Whoever uses the app now has nothing to do with it.
   if (userId !== session.userId) return undefined
-  if (reply.code !== undefined) unsettled.delete(deed.key)
+  if (reply.code === undefined) deed.unanswered?.()
+  else unsettled.delete(deed.key)
   if (reply.ok) deed.keep?.(reply.info)
   const isThere = isOpen && viewport.place === place
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
-  const { isToldThere } = deed
-  if (isThere && (reply.ok || (typeof isToldThere === 'function' ? isToldThere(reply) : isToldThere)))
-    return reply
+  if (isThere && (reply.ok || deed.isToldThere?.(reply))) return reply
   if (reply.ok) {
     deed.elsewhere?.(reply.info)
     const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)

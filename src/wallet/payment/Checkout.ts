@@ -102,7 +102,7 @@ export class Checkout extends Controller {
     const reply = await settle(this.ordering, {
       ...deedOf(request),
       isAgreed: true,
-      isToldThere: true,
+      isToldThere: () => true,
       send: () => createOrder(feeType, { ...order, pwd: md5(password) }),
       unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
       done: '',
