@@ -1,3 +1,4 @@
+import { NO_ANSWER } from '@/shell/requests/connection'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
@@ -8,7 +9,7 @@ import type { Reply } from '@/shell/requests/request'
 import type { Numeric } from '@/ui/numeric'
 import { openUser } from '@/posts/links'
 import GroupMembersView from './GroupMembers.vue'
-import { getApplicants, getMembers, judgeApplicant, removeMember, SILENCE, type Member } from './api'
+import { getApplicants, getMembers, judgeApplicant, removeMember, type Member } from './api'
 import { refreshMyGroups } from './myGroups'
 
 const SIZE = 20
@@ -78,7 +79,7 @@ export class GroupMembers extends Page {
       // What has been done already is refused.
       isAgreed: true,
       send,
-      unknown: SILENCE,
+      unknown: NO_ANSWER,
       done: '',
       keep: () => {
         refreshMyGroups()

@@ -1,8 +1,9 @@
+import { NO_ANSWER } from '@/shell/requests/connection'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import GroupPicturesView from './GroupPictures.vue'
-import { changeLogo, getLogos, SILENCE } from './api'
+import { changeLogo, getLogos } from './api'
 
 type Then = (logo: string) => void
 
@@ -46,7 +47,7 @@ export class GroupPictures extends Page {
       // The same one twice does no harm.
       isAgreed: true,
       send: () => changeLogo(groupId, logo),
-      unknown: SILENCE,
+      unknown: NO_ANSWER,
       done: '',
       keep: () => goOn(logo),
     })

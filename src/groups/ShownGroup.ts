@@ -8,7 +8,7 @@ import { openToWrite } from '@/shell/pages/openToWrite'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
-import { applyToGroup, getGroup, getMembers, leaveGroup, SILENCE, type GroupInfo, type Member } from './api'
+import { applyToGroup, getGroup, getMembers, leaveGroup, type GroupInfo, type Member } from './api'
 import { GroupFeed } from './GroupFeed'
 import { refreshMyGroups } from './myGroups'
 import { shareGroup } from './share'
@@ -30,7 +30,7 @@ export class ShownGroup extends Controller {
   /** Members may have been let in or removed since they were loaded. */
   private isOld = false
   readonly loading = new Loader()
-  readonly acting = new Loader({ silence: SILENCE })
+  readonly acting = new Loader()
   readonly feed: GroupFeed = new GroupFeed(this)
   readonly members = new PagedList<Member>({
     size: MEMBERS_SIZE,

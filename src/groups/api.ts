@@ -5,9 +5,6 @@ import type { Numeric } from '@/ui/numeric'
 import { viewer } from '@/posts/api'
 import { readPosts } from '@/posts/post'
 
-/** What is told when nobody knows whether something has been done. */
-export const SILENCE = '网络异常，请稍后重试'
-
 /** Whether the operators have looked at a group, and what they think of it. */
 export type State = 'open' | 'pending' | 'forbidden' | 'blocked'
 const STATES: Readonly<Partial<Record<string, State>>> = { 0: 'pending', [-1]: 'forbidden', [-2]: 'blocked' }

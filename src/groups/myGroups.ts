@@ -1,10 +1,11 @@
+import { NO_ANSWER } from '@/shell/requests/connection'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { PagedList } from '@/shell/requests/PagedList'
 import { onSessionEnd, session } from '@/shell/session/session'
 import { viewport } from '@/shell/pages/viewport'
-import { getMyGroups, mayCreate, SILENCE, type Group, type OwnGroups } from './api'
+import { getMyGroups, mayCreate, type Group, type OwnGroups } from './api'
 
 const listOf = (size: number) =>
   new PagedList<Group, OwnGroups>({
@@ -36,6 +37,6 @@ export async function startGroup() {
   const reply = await asking.load(mayCreate())
   if (!reply || viewport.place !== place) return
   if (reply.ok && reply.info) void open(import('./GroupForm'), page => page.setData())
-  else if (reply.code === undefined) tip(SILENCE)
+  else if (reply.code === undefined) tip(NO_ANSWER)
   else tip(reply.code_str || '小组创建数量已达到上限')
 }

@@ -59,9 +59,10 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     if (state === 'loading' || state === 'end') return
     // Its foot says how it went.
     if (state === 'failed') return this.load(asked, quiet)
-    let next = page + 1 - this.movedUp
-    do await this.load(next, quiet, next <= page)
-    while (this.state === 'more' && this.page === next && next++ <= page)
+    for (let next = page + 1 - this.movedUp; next <= page + 1; next++) {
+      await this.load(next, quiet, next <= page)
+      if (this.state !== 'more' || this.page !== next) return
+    }
   }
   /** How many pages hold new rows by now, which have moved up for those that were taken out here. */
   private get movedUp() {
