@@ -96,6 +96,8 @@ export class ShownGroup extends Controller {
     if (this.acting.isLoading) return
     const reply = await this.acting.load(applyToGroup(this.id))
     if (reply?.ok) this.change({ role: 'applicant' }, '申请成功，请等待审核\n加入小组可参与小组互动')
+    // He may have applied unheard, or belong there already.
+    else void this.load(quiet)
   }
   async complain() {
     this.count('点击右上角投诉')
@@ -132,7 +134,7 @@ export class ShownGroup extends Controller {
     this.count(isSure ? '点击退出小组确认按钮' : '点击退出小组取消按钮')
     if (!isSure) return
     const reply = await this.acting.load(leaveGroup(this.id))
-    if (!reply || reply.code === undefined) return
+    if (!reply) return
     this.refresh()
     refreshMyGroups()
   }
