@@ -143,6 +143,7 @@ test('Only keys put a frame around what has the focus', async ({ page }) => {
   // What was tapped can't have the focus; a title further down the home page isn't its own.
   await page.getByRole('button', { name: '返回' }).tap()
   await expect(page.locator('#home_ssqpage')).toHaveCount(0)
+  await page.waitForTimeout(100)
   await expect(page.locator(':focus')).toHaveCount(0)
 })
 

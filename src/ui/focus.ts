@@ -24,13 +24,15 @@ export function useFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShow
   let before: Element | null = null
   /** Some begin with a field of their own. */
   const isInside = () => panel.value?.contains(document.activeElement)
+  /** Nothing has taken the focus since, such as a field of the page that was opened from here. */
+  const isFree = () => isInside() || document.activeElement === document.body
   watch(
     isShown,
     shown => {
       if (shown) {
         before = document.activeElement
         readFrom(() => (isInside() ? undefined : panel.value))
-      } else if (isInside()) readFrom(() => before)
+      } else if (isInside()) readFrom(() => (isFree() ? before : undefined))
     },
     { immediate: true },
   )

@@ -35,3 +35,27 @@ test('the topmost pop-up of a page closes first, and a page takes its own along'
   expect(closeTopPopup('one')).toBe(false)
   expect(popups).toHaveLength(1)
 })
+
+test('The focus goes back to where it was, unless a field has taken it as the sheet closed', async () => {
+  document.body.innerHTML = '<button></button><input /><div></div>'
+  const [button, field, root] = Array.from(document.body.children) as [HTMLElement, HTMLElement, HTMLElement]
+  const shown = reactive({ sheet: false })
+  app = createApp(() => h(Sheet, { show: shown.sheet }, () => 'sheet'))
+  app.mount(root)
+  const turn = async (isShown: boolean) => {
+    shown.sheet = isShown
+    await nextTick()
+  }
+  const drawn = () => new Promise(done => requestAnimationFrame(() => setTimeout(done, 20)))
+
+  button.focus()
+  for (const next of [button, field]) {
+    await turn(true)
+    await drawn()
+    expect(document.activeElement?.getAttribute('role')).toBe('dialog')
+    await turn(false)
+    if (next === field) field.focus()
+    await drawn()
+    expect(document.activeElement).toBe(next)
+  }
+})
