@@ -1,7 +1,8 @@
 import { readRelation, setRelation, type Relation } from '@/readers/relations'
-import { told } from '@/shell/requests/deeds'
+import { toAsker, told } from '@/shell/requests/deeds'
 import type { Wire } from '@/shell/requests/read'
 import { askPath, device, post, source, user } from '@/shell/requests/request'
+import { onSessionEnd } from '@/shell/session/session'
 
 const NAMES: Readonly<Record<Relation, string>> = { none: '关注', follows: '已关注', mutual: '互相关注' }
 export const relationName = (relation: Relation) => NAMES[relation]
@@ -21,6 +22,10 @@ export const sendFollow = (uid: string, isFollowed: boolean) =>
     post,
   )
 
+/** What is on its way about a user. The next tap on him waits for it, since the last one is to count. */
+const underway = new Map<string, ReturnType<typeof sendFollow>>()
+onSessionEnd(() => underway.clear())
+
 /**
  * Follows somebody or, if the user `is` his follower already, does so no longer. It shows at once wherever he
  * stands, and turns back if the servers refuse.
@@ -28,8 +33,16 @@ export const sendFollow = (uid: string, isFollowed: boolean) =>
 export async function toggleFollow(id: string, is: Relation) {
   const isFollowed = is === 'none'
   setRelation(id, isFollowed ? 'follows' : 'none')
-  const reply = await told(sendFollow(id, isFollowed))
-  // What was asked for while the servers were told may still not know.
-  setRelation(id, reply.ok ? reply.info : is)
+  const earlier = underway.get(id)
+  const request = earlier
+    ? toAsker(earlier).then(() => sendFollow(id, isFollowed))
+    : sendFollow(id, isFollowed)
+  underway.set(id, request)
+  const reply = await told(request)
+  if (underway.get(id) === request) {
+    underway.delete(id)
+    // What was asked for while the servers were told may still not know.
+    setRelation(id, reply.ok ? reply.info : is)
+  }
   return reply.ok
 }
