@@ -68,6 +68,16 @@ export function needUser({ user }: Request): User {
   return user
 }
 
+/** The page of `list` that is asked for; its number and size have a name of their own in many operations. */
+export function pageOf<T>(
+  list: readonly T[],
+  { params }: Pick<Request, 'params'>,
+  size = Number(params.n ?? params.size ?? params.limit ?? params.page_size ?? params.page_num ?? 10),
+): T[] {
+  const from = (Number(params.page ?? params.p ?? 1) - 1) * size
+  return list.slice(from, from + size)
+}
+
 /** Something that an area adds to each world: `const cartOf = perWorld(() => new Cart())`, then `cartOf(world)`. */
 export function perWorld<T>(make: (world: World) => T) {
   const made = new WeakMap<World, { value: T }>()

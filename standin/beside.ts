@@ -1,7 +1,7 @@
 import type { getFootballTickets, getNotes, getPoolsTickets } from '../src/betting/beside/api'
 import type { getSchedule } from '../src/betting/page/api'
 import type { getSingles, SingleWire } from '../src/betting/single/api'
-import { pass, type Area, type AnswerOf, type Outcome, type Request } from './answer'
+import { pageOf, pass, type Area, type AnswerOf, type Outcome, type Request } from './answer'
 import { toMatch, toSchedule } from './betting'
 import { votesOn } from './matches/notes'
 import { finalScore, nearby, plays, resultFor } from './matches/past'
@@ -14,9 +14,6 @@ import type { World } from './world'
 import type { AnyMatch, BasketballMatch, Match } from './world/matches'
 import { timeText } from './world/time'
 import { hitsOf, levelOf, rankOf, type User } from './world/users'
-
-const pageOf = <T>(list: readonly T[], { page }: Request['params']) =>
-  list.slice((Number(page) - 1) * 10, Number(page) * 10)
 
 const authorOf = (user: User) => ({
   user_name: user.name,
@@ -70,7 +67,7 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
     luckey: ({ reds }) => reds,
   }
   const by = worth[params.sortType ?? '']
-  return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, params).map(note => ({
+  return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, request).map(note => ({
     ...told(note),
     note_id: note.id,
     user_m_n: `近10中${hitsOf(note.owner)}，${note.reds ? `${note.reds}连红` : '胜率稳定'}`,
@@ -103,7 +100,7 @@ function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPl
     ...shelfOf(world).ticket(`${list}/${i}`, owner, plan(i), termsOf(i + 1)),
     i,
   }))
-  return pageOf(narrowed(all, request), request.params).map(ticket => {
+  return pageOf(narrowed(all, request), request).map(ticket => {
     const { id, owner, data, fee, i } = ticket
     const { hits, singles, doubles } = poolsFormOf(owner, data.lottery_type)
     return {

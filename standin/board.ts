@@ -1,7 +1,7 @@
 import type * as api from '../src/board/api'
 import type { getBoardLines } from '../src/tickets/api'
-import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
-import { page, traitOf } from './people'
+import { needUser, pageOf, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { traitOf } from './people'
 import { boardOf, type Entry } from './people/board'
 import { relationOf } from './posts/relation'
 import { savedLines } from './spread'
@@ -39,7 +39,8 @@ const SORTS = [
 const history = (owner: User, length: number) =>
   Array.from({ length }, (_, at) => ((Number(owner.id) + at * at + 3) * 5) % 3)
 
-function hotTickets({ world, params }: Request): AnswerOf<typeof api.getHotTickets> {
+function hotTickets(request: Request): AnswerOf<typeof api.getHotTickets> {
+  const { world, params } = request
   const tickets = boardOf(world)
     .entries.filter(({ ticket }) => !recordOf(ticket, world).ProjectStatus)
     .map(entry => {
@@ -65,7 +66,7 @@ function hotTickets({ world, params }: Request): AnswerOf<typeof api.getHotTicke
     hot: () => by(({ wager_buy_count }) => wager_buy_count),
   }
   const sorted = orders[params.sort || 'hot']?.()
-  return { list: page(sorted ?? [], params.page, params.limit), sort_list: SORTS }
+  return { list: pageOf(sorted ?? [], request), sort_list: SORTS }
 }
 
 function findEntry({ world, params }: Request): Entry {

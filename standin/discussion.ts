@@ -2,7 +2,7 @@ import type { getPostType, getTicketType } from '../src/posts/asked'
 import type * as api from '../src/posts/detail/api'
 import { kindOf } from '../src/posts/kinds'
 import type { getSharedLines } from '../src/tickets/api'
-import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { itemAbout } from './discussion/things'
 import { wholeRecord } from './discussion/records'
@@ -50,17 +50,14 @@ export default {
     single_num: 24,
   }),
   '/user/entity/relaypeople/': (request): AnswerOf<typeof api.getRelayers> => {
-    const { p, n, type } = request.params
-    const item = type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
-    return request.world.users.all
-      .slice(1, 1 + (item?.relays ?? 0))
-      .slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
-      .map(user => ({
-        user_id: user.id,
-        user_name: user.name,
-        user_avatar: user.avatar,
-        user_level: levelOf(user),
-      }))
+    const item =
+      request.params.type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
+    return pageOf(request.world.users.all.slice(1, 1 + (item?.relays ?? 0)), request).map(user => ({
+      user_id: user.id,
+      user_name: user.name,
+      user_avatar: user.avatar,
+      user_level: levelOf(user),
+    }))
   },
 
   '/soccer/note/checkDiscountStatus': (request): AnswerOf<typeof api.getDiscount> => {

@@ -1,13 +1,10 @@
 import type * as api from '../src/groups/api'
-import { needUser, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { groupsOf, type Group } from './posts/groups'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
 import { levelOf, type User } from './world/users'
-
-const page = <T>(list: readonly T[], { p, n }: Request['params']) =>
-  list.slice((Number(p) - 1) * Number(n), Number(p) * Number(n))
 
 function find({ world, params }: Request, id = params.id ?? params.group_id): Group {
   const group = groupsOf(world).byId(id)
@@ -82,7 +79,7 @@ function search(request: Request): AnswerOf<typeof api.searchGroups> {
 
 function mine(request: Request): AnswerOf<typeof api.getMyGroups> {
   const groups = groupsOf(request.world).of(needUser(request))
-  return { total: groups.length, list: page(groups, request.params).map(group => listed(request, group)) }
+  return { total: groups.length, list: pageOf(groups, request).map(group => listed(request, group)) }
 }
 
 // ---- one group ----
@@ -165,7 +162,7 @@ export default {
   '/user/group/JoinApply/': apply,
   '/user/group/exit/': leave,
   '/group/square/feedlist/': (request): AnswerOf<typeof api.getGroupFeed> =>
-    page(postsOf(request, find(request)), request.params).map(item => ({
+    pageOf(postsOf(request, find(request)), request).map(item => ({
       ...feedRecord(request, item),
       group_name: undefined,
     })),
@@ -173,11 +170,11 @@ export default {
 
   '/group/entity/GetUserList/': (request): AnswerOf<typeof api.getMembers> => {
     const group = find(request)
-    return page(group.members, request.params).map(user => person(request, group, user))
+    return pageOf(group.members, request).map(user => person(request, group, user))
   },
   '/group/entity/verifyuserlist/': (request): AnswerOf<typeof api.getApplicants> => {
     const group = findOwn(request)
-    return page(group.applicants, request.params).map(user => person(request, group, user))
+    return pageOf(group.applicants, request).map(user => person(request, group, user))
   },
   '/user/group/remove/': removeMember,
   '/user/group/verify/': judge,

@@ -9,7 +9,7 @@ import { relationOf } from './posts/relation'
 import { shelfOf } from './posts/shelf'
 import type { TicketPlan } from './tickets/make'
 import { ranked } from './trends/forecasters'
-import { type Area, type AnswerOf, type Request } from './answer'
+import { pageOf, type Area, type AnswerOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch } from './world/matches'
@@ -442,24 +442,21 @@ const HEADLINES: readonly ((match: AnyMatch<string>) => string)[] = [
 const isAtHome = ({ league }: AnyMatch<string>) => /日职|韩职|澳超/.test(league.name)
 
 /** The articles that each tag of the news-only home has, the newest first. */
-export function news({ world, params }: Request): NewsWire[] {
+export function news(request: Request): NewsWire[] {
+  const { world, params } = request
   const { matches } = world
   const all: readonly AnyMatch<string>[] =
     params.tag_id === 'stype_202'
       ? matches.basketballOnSale()
       : matches.onSale().filter(match => params.tag_id === 'stype_201' || !isAtHome(match))
-  const from = (Number(params.page) - 1) * Number(params.limit)
-  return all
-    .slice(0, 34)
-    .slice(from, from + Number(params.limit))
-    .map(match => {
-      const title = HEADLINES[match.number % HEADLINES.length]?.(match) ?? ''
-      const img = `/pictures/news-${(match.number % 4) + 1}.svg`
-      const brief = `${match.league.name} · ${when(world, match)}`
-      const writer = expert(world, match.number)
-      const { id } = shelfOf(world).article(Number(`52${match.id}`), writer, { title, img, brief })
-      return { entity_id: id, title, thumbnail: img, brief }
-    })
+  return pageOf(all.slice(0, 34), request).map(match => {
+    const title = HEADLINES[match.number % HEADLINES.length]?.(match) ?? ''
+    const img = `/pictures/news-${(match.number % 4) + 1}.svg`
+    const brief = `${match.league.name} · ${when(world, match)}`
+    const writer = expert(world, match.number)
+    const { id } = shelfOf(world).article(Number(`52${match.id}`), writer, { title, img, brief })
+    return { entity_id: id, title, thumbnail: img, brief }
+  })
 }
 
 const modules: AnswerOf<typeof getModules> = [
@@ -469,12 +466,12 @@ const modules: AnswerOf<typeof getModules> = [
   { id: 10, title: '彩友动态', type: 'weibo' },
 ]
 function moduleItems(request: Request): AnswerOf<typeof getModuleItems> {
-  const { type, p, n } = request.params
-  const from = (Number(p) - 1) * Number(n)
-  return communityOf(request.world)
-    .feed.filter(({ shared, text }) => (type === 'weibo' ? text !== undefined : shared?.type === type))
-    .slice(from, from + Number(n))
-    .map(item => feedRecord(request, item))
+  const { type } = request.params
+  const { feed } = communityOf(request.world)
+  return pageOf(
+    feed.filter(({ shared, text }) => (type === 'weibo' ? text !== undefined : shared?.type === type)),
+    request,
+  ).map(item => feedRecord(request, item))
 }
 
 export default {

@@ -1,5 +1,5 @@
 import type { getExperts, getPredictions } from '../src/leagues/api'
-import { pass, type Area, type AnswerOf, type Request } from './answer'
+import { pageOf, pass, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts/relation'
 import { schedule } from './leagues/schedule'
 import { seasonOf } from './leagues/season'
@@ -13,11 +13,11 @@ function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof
   const { params, world } = request
   if (!params.league_id) return pass
   const season = seasonOf(world, params.season_id)
-  const [from, size] = [(Number(params.p) - 1) * Number(params.n), Number(params.n)]
-  return season
-    .football(season.days.filter(day => day >= world.matches.day()).slice(0, 2))
-    .flatMap(match => articlesOn(match, request))
-    .slice(from, from + size)
+  const matches = season.football(season.days.filter(day => day >= world.matches.day()).slice(0, 2))
+  return pageOf(
+    matches.flatMap(match => articlesOn(match, request)),
+    request,
+  )
 }
 
 function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> {

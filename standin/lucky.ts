@@ -2,7 +2,7 @@ import type { getComingPeriods, getHeldNumbers } from '@/numbers/confirm/api'
 import type { Drums } from '@/lotteries/lotteries'
 import type { generate, getHistory, getOwnNumbers, getOwnPosts, getPosts, getWins } from '../src/lucky/api'
 import type { LuckyInput } from '../src/lucky/input'
-import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { zonesOf } from './trends/charts'
 import type { World } from './world'
 import type { Draw, NumberLottery } from './world/draws'
@@ -122,15 +122,14 @@ const daysOf = ({ since }: Held, { now }: World) => Math.floor((now.getTime() - 
 function ownNumbers(request: Request): AnswerOf<typeof getOwnNumbers> {
   const { id } = needUser(request)
   const { world, params } = request
-  const [page, size] = [Number(params.page), Number(params.size)]
   const held = heldOf(world)
     .filter(({ userId }) => userId === id)
     .toReversed()
   return {
     count: held.length,
-    maxpage: Math.ceil(held.length / size),
-    page,
-    list: held.slice((page - 1) * size, page * size).map(one => ({
+    maxpage: Math.ceil(held.length / Number(params.size)),
+    page: params.page,
+    list: pageOf(held, request).map(one => ({
       lucky_id: one.id,
       lucky_type: one.luckyType,
       lucky_num: one.luckyNum,
@@ -230,18 +229,18 @@ const postsOf = perWorld(world =>
     }
   }),
 )
-type Post = ReturnType<typeof postsOf>[number]
-function pageOf(posts: readonly Post[], page: number, size: number) {
-  return { count: posts.length, page, lists: posts.slice((page - 1) * size, page * size) }
-}
 const BOARD = '112'
 
+function boardPosts(request: Request): AnswerOf<typeof getPosts> | typeof pass {
+  const { params, world } = request
+  if (params.fid !== BOARD) return pass
+  const posts = postsOf(world)
+  return { count: posts.length, page: params.page, lists: pageOf(posts, request) }
+}
 function ownPosts(request: Request): AnswerOf<typeof getOwnPosts> {
   const { id } = needUser(request)
-  const { params, world } = request
-  const own = postsOf(world).filter(({ user_id }) => user_id === id)
-  const { count, page, lists } = pageOf(own, Number(params.page), Number(params.size))
-  return { threadcount: count, page, threadlist: lists }
+  const own = postsOf(request.world).filter(({ user_id }) => user_id === id)
+  return { threadcount: own.length, page: request.params.page, threadlist: pageOf(own, request) }
 }
 function addPost(request: Request) {
   const { id, name, avatar } = needUser(request)
@@ -275,8 +274,7 @@ export default {
   'mc.user.mynum.GetHoldList': holdHistory,
   'mc.buy.deal.createPlan': keepNumbers,
   'mc.forum.forum.getMyNumInfo': numbersOfUser,
-  'mc.forum.forum.getforumdispaly': ({ params, world }): AnswerOf<typeof getPosts> | typeof pass =>
-    params.fid === BOARD ? pageOf(postsOf(world), Number(params.page), Number(params.page_num)) : pass,
+  'mc.forum.forum.getforumdispaly': boardPosts,
   'mc.forum.user.getmythreadlist': ownPosts,
   'mc.forum.user.postthread': addPost,
 } satisfies Area

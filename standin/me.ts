@@ -1,16 +1,16 @@
 import type { getPopular } from '../src/people/me/api'
 import type { PostWire } from '../src/posts/post'
-import { needUser, reply, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type EntityData, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
-import { page, profile } from './people'
+import { profile } from './people'
 import { pastOf } from './people/past'
 import { hasPaid } from './wallet/orders'
 
 type Items = readonly PostWire[]
 
 const listed = (request: Request, items: readonly Item[]): Items =>
-  page(items, request.params.p, request.params.n).map(item => feedRecord(request, item))
+  pageOf(items, request).map(item => feedRecord(request, item))
 /** What the user has published himself. */
 function own(isShown: (item: Item) => unknown) {
   return (request: Request): Items => {

@@ -1,6 +1,6 @@
 import type * as api from '../src/people/api'
 import type { getMessages, MessageKind } from '../src/messages/api'
-import { needUser, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
@@ -8,9 +8,6 @@ import { messagesOf } from './people/messages'
 import { billOf, groupsOf, resultsOf } from './people/results'
 import type { World } from './world'
 import { hitsOf, levelOf, rankOf, type User } from './world/users'
-
-export const page = <T>(list: readonly T[], number: string | undefined, size: string | undefined) =>
-  list.slice((Number(number) - 1) * Number(size), Number(number) * Number(size))
 
 // ---- users ----
 
@@ -49,13 +46,13 @@ export function profile(request: Request): AnswerOf<typeof api.getProfile> {
 
 /** What others have published; the user's own lists are told elsewhere. */
 const published = (isShown: (item: Item, type: string) => unknown) => (request: Request) => {
-  const { p, n, entity_type = '', type = '' } = request.params
+  const { entity_type = '', type = '' } = request.params
   const owner = ownerOf(request)
   if (owner === request.user) return pass
   const items = communityOf(request.world)
     .by(owner)
     .filter(item => isShown(item, entity_type || type))
-  return page(items, p, n).map(item => feedRecord(request, item)) satisfies AnswerOf<typeof api.getItems>
+  return pageOf(items, request).map(item => feedRecord(request, item)) satisfies AnswerOf<typeof api.getItems>
 }
 
 const follows = (find: (world: World, owner: User) => readonly User[]) => (request: Request) => {
@@ -65,7 +62,7 @@ const follows = (find: (world: World, owner: User) => readonly User[]) => (reque
   return {
     count: users.length,
     page: Number(params.page),
-    list: page(users, params.page, params.page_size).map(other => ({
+    list: pageOf(users, request).map(other => ({
       user_id: other.id,
       UserName: other.name,
       user_img: other.avatar,
@@ -80,9 +77,9 @@ const follows = (find: (world: World, owner: User) => readonly User[]) => (reque
 /** What is told is read from then on. */
 function messages(request: Request): AnswerOf<typeof getMessages> {
   const user = needUser(request)
-  const { type, p, n } = request.params
+  const { type } = request.params
   const all = messagesOf(request.world)
-  const list = page(all.of(user, type), p, n).map(message => ({ ...message }))
+  const list = pageOf(all.of(user, type), request).map(message => ({ ...message }))
   for (const message of all.of(user, type)) message.is_read = 1
   user.unread = all.unread(user)
   const count = (kind: MessageKind) => all.unread(user, kind)

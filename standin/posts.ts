@@ -2,7 +2,7 @@ import type * as api from '../src/posts/api'
 import type { getOwnTickets } from '../src/posts/compose/api'
 import type { sendFollow } from '../src/posts/follow'
 import type { Kind } from '../src/posts/kinds'
-import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
 import { commentRecord, feedRecord, tippersOf } from './posts/records'
@@ -19,9 +19,6 @@ export { relationOf }
 
 type FeedInfo = AnswerOf<typeof api.getFeed>
 
-const page = <T>(list: readonly T[], number: number, size: number) =>
-  list.slice((number - 1) * size, number * size)
-
 function toggle(likes: Set<string>, { id }: User) {
   if (!likes.delete(id)) likes.add(id)
   return reply({ code: 0, code_str: '', status: likes.has(id) ? 1 : 0 })
@@ -37,14 +34,14 @@ function find(request: Request, id = request.params.id, type = request.params.ty
 // ---- timelines ----
 
 function firstPosts(request: Request): FeedInfo {
-  const { sortKey, page: number } = request.params
+  const { sortKey } = request.params
   const { talks } = communityOf(request.world)
   const sorted = {
     time: talks,
     bounty: talks.filter(({ bounty }) => bounty),
     weight: talks.toSorted((a, b) => b.likes.size - a.likes.size),
   }[sortKey ?? 'time']
-  return page(sorted ?? [], Number(number), 10).map(item => feedRecord(request, item))
+  return pageOf(sorted ?? [], request).map(item => feedRecord(request, item))
 }
 
 function newest(request: Request): FeedInfo {
@@ -67,10 +64,10 @@ function remove(request: Request) {
 // ---- talks ----
 
 function answers(request: Request): FeedInfo {
-  const { weiboId = '', sortKey, page: number, limit } = request.params
+  const { weiboId = '', sortKey } = request.params
   const list = communityOf(request.world).answersOf(weiboId)
   const sorted = sortKey === 'like' ? list.toSorted((a, b) => b.likes.size - a.likes.size) : list
-  return page(sorted, Number(number), Number(limit)).map(item => feedRecord(request, item))
+  return pageOf(sorted, request).map(item => feedRecord(request, item))
 }
 
 function chooseBest(request: Request) {
@@ -243,9 +240,7 @@ export default {
     }),
 
   '/sns/feed/': (request): FeedInfo =>
-    page(communityOf(request.world).feed, Number(request.params.p), Number(request.params.n)).map(item =>
-      feedRecord(request, item),
-    ),
+    pageOf(communityOf(request.world).feed, request).map(item => feedRecord(request, item)),
   '/sns/feed/GetOriginalWeiboList': firstPosts,
   '/sns/feed/getFirstWeibo/': newest,
   '/sns/feed/recommendUser': ({ world }): AnswerOf<typeof api.getRecommendedUsers> =>
@@ -272,10 +267,10 @@ export default {
   '/sns/entity/detail/': (request): AnswerOf<typeof api.getDetail> =>
     feedRecord(request, find(request), true),
   '/user/info/commentlist/': (request): AnswerOf<typeof api.getComments> => {
-    const { p, n, s } = request.params
     const { comments } = find(request)
-    const sorted = s === 'like' ? comments.toSorted((a, b) => b.likes.size - a.likes.size) : comments
-    return page(sorted, Number(p), Number(n)).map(remark => commentRecord(request, remark))
+    const sorted =
+      request.params.s === 'like' ? comments.toSorted((a, b) => b.likes.size - a.likes.size) : comments
+    return pageOf(sorted, request).map(remark => commentRecord(request, remark))
   },
   '/sns/entity/closecomment/': request => void (find(request).permission = Number(request.params.status)),
 
@@ -293,9 +288,9 @@ export default {
 
   '/user/score/getrandlist/': boards,
   '/user/score/getlist/': (request): AnswerOf<typeof api.getRanking> =>
-    page(ranked(request, request.params.type), Number(request.params.p), Number(request.params.n)),
+    pageOf(ranked(request, request.params.type), request),
   '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
-    page(tippersOf(request.world, find(request)), Number(request.params.p), Number(request.params.n)).map(
-      tipper => toRow(request, tipper, `近10场命中${hitsOf(tipper)}场`),
+    pageOf(tippersOf(request.world, find(request)), request).map(tipper =>
+      toRow(request, tipper, `近10场命中${hitsOf(tipper)}场`),
     ),
 } satisfies Area

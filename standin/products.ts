@@ -5,7 +5,7 @@ import type { MatchWire } from '../src/products/data/product'
 import type { readStreaks } from '../src/products/data/Quorline'
 import type { readUpset, readUpsets } from '../src/products/data/upsets'
 import type { WireOf } from '../src/shell/requests/read'
-import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { matchOf, worth } from './matches/common'
 import { coldOf, ENDS, forecastOf, pickOf, scoresFor, streakOf } from './products/advice'
 import { byChance, endOf, percentOf, RESULTS, type Code } from './products/results'
@@ -166,17 +166,17 @@ function forecast(request: Request, type: string, match: Match) {
 }
 
 /** One page of a list in the order that was asked for. */
-function pageOf<T>(
-  { params }: Request,
+function sortedPage<T>(
+  request: Request,
   rows: readonly T[],
   values: Readonly<Record<string, (row: T) => unknown>>,
 ) {
-  const [name = '', direction] = (params.sort ?? params.order ?? '').split('_')
+  const { sort, order = '' } = request.params
+  const [name = '', direction] = (sort ?? order).split('_')
   const value = values[name]
   const way = direction === 'asc' ? 1 : -1
   const sorted = value ? rows.toSorted((a, b) => way * (Number(value(a)) - Number(value(b)))) : rows
-  const at = Number(params.page ?? 1) - 1
-  return sorted.slice(at * 80, at * 80 + 80)
+  return pageOf(sorted, request, 80)
 }
 
 // ---- past days ----
@@ -217,7 +217,7 @@ function upsets(request: Request): WireOf<typeof readUpsets> {
   return {
     lottery_no: issueOf(world)?.no,
     cold: has(request, 'mervane')
-      ? pageOf(
+      ? sortedPage(
           request,
           all.map(match => upset(request, match)),
           { cold: row => row.lengmen_exponent },
@@ -282,7 +282,7 @@ function picks(request: Request): WireOf<typeof readPicks> {
   return {
     lottery_no: issueOf(world)?.no,
     radar: has(request, 'tuscal')
-      ? pageOf(
+      ? sortedPage(
           request,
           all.map(match => pick(request, match)),
           { radar: row => row.leida_exponent },
@@ -315,7 +315,9 @@ function streaks(request: Request): WireOf<typeof readStreaks> {
   const above = (least: number) => found.filter(({ ends }) => ends > least).length
   return {
     head: [found.length, above(50), above(70)],
-    list: pageOf(request, found, { gailv: ({ ends }) => ends }).map(({ match }) => streak(request, match)),
+    list: sortedPage(request, found, { gailv: ({ ends }) => ends }).map(({ match }) =>
+      streak(request, match),
+    ),
   }
 }
 
@@ -336,7 +338,7 @@ const forecasts = (type: string) => (request: Request) => {
   return {
     head: heads.map(edition => (edition ? scored(edition) : '--')),
     tags: ['draw', 'home', 'away'].map(kind => matches.filter(match => kindOf(match) === kind).length),
-    list: pageOf(
+    list: sortedPage(
       request,
       matches
         .filter(match => !wanted || wanted.includes(kindOf(match)))

@@ -2,7 +2,7 @@ import type { Found, search } from '@/home/search/api'
 import { groupsOf } from './posts/groups'
 import { relationOf } from './posts/relation'
 import { roleOf } from './groups'
-import { type Area, type AnswerOf, type Request } from './answer'
+import { pageOf, type Area, type AnswerOf, type Request } from './answer'
 import { standing, type AnyMatch } from './world/matches'
 import { timeText } from './world/time'
 import { levelOf } from './world/users'
@@ -40,7 +40,7 @@ function find(request: Request): AnswerOf<typeof search> {
   const has = (...names: string[]) => names.some(name => name.toLowerCase().includes(word))
   const size = params.type ? 10 : 3
   const page = <T>(kind: keyof Found, list: readonly T[]) =>
-    params.type && params.type !== kind ? [] : list.slice((Number(params.p) - 1) * size).slice(0, size)
+    params.type && params.type !== kind ? [] : pageOf(list, request, size)
   return {
     usr: page(
       'usr',

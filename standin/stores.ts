@@ -10,7 +10,7 @@ import type { getAccounts, getBalances, getLedger, getLedgerOrder } from '../src
 import type { getAdStores, getGrabPool, getProvinces, getStoreSummary } from '../src/stores/choosing/api'
 import type { WireOf } from '../src/shell/requests/read'
 import { ledgerTypes } from '../src/stores/books/ledger'
-import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { submissionsOf } from './tickets/submissions'
 import type { Store } from './world/stores'
 import { DAY, timeText } from './world/time'
@@ -23,8 +23,6 @@ const soldBy = ({ kind }: Store) => (kind === 'welfare' ? WELFARE : SPORT).split
 
 const isOpen = ({ id }: Store) => Number(id) % 7 !== 4
 const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 50 : 10)
-const page = <T>(list: readonly T[], { page = 1, size = 12 }: Partial<Record<string, string | number>>) =>
-  list.slice((Number(page) - 1) * Number(size), Number(page) * Number(size))
 /** Place names and words come encoded once more than everything else. */
 const twice = (text = '') => decodeURI(text)
 
@@ -119,7 +117,7 @@ function myStores(request: Request): AnswerOf<typeof getMyStores> {
       },
     ]
   })
-  return { list: page(mine, request.params) }
+  return { list: pageOf(mine, request) }
 }
 
 // ---- what stores are to everyone ----
@@ -171,7 +169,7 @@ function near(request: Request): AnswerOf<typeof getNearStores> {
       store.province === province && (!params.lottery_type || soldBy(store).includes(params.lottery_type)),
   )
   found.sort((one, other) => (params.order === '3' ? other.stars - one.stars : one.distance - other.distance))
-  const list = page(found, params).map(store => ({
+  const list = pageOf(found, request).map(store => ({
     id: store.id,
     icon: store.picture,
     name: store.name,
@@ -241,7 +239,8 @@ function provinces({ world }: Request): AnswerOf<typeof getProvinces> {
   ]
 }
 
-function search({ params, world }: Request): AnswerOf<typeof searchStores> {
+function search(request: Request): AnswerOf<typeof searchStores> {
+  const { params, world } = request
   const word = twice(params.word)
   const found = world.stores.filter(
     store =>
@@ -249,7 +248,7 @@ function search({ params, world }: Request): AnswerOf<typeof searchStores> {
       (!params.lottery_type || soldBy(store).includes(params.lottery_type)),
   )
   return {
-    list: page(found, params).map(store => ({
+    list: pageOf(found, request).map(store => ({
       id: store.id,
       name: store.name,
       status: isOpen(store) ? 1 : 0,
@@ -354,7 +353,7 @@ function ledger(request: Request): AnswerOf<typeof getLedger> {
   const entries = entriesOf(request, needUser(request).id, sid).filter(
     entry => timeText(entry.at).startsWith(month) && (type === 'all' || entry.type === type),
   )
-  return { list: page(entries.toReversed(), request.params) }
+  return { list: pageOf(entries.toReversed(), request) }
 }
 
 function ledgerOrder(request: Request): AnswerOf<typeof getLedgerOrder> {
@@ -374,7 +373,7 @@ function balances(request: Request): AnswerOf<typeof getBalances> {
   const found = request.world.stores
     .map(({ id, name }) => ({ id, name, cash: balanceOf(request, id) }))
     .filter(({ cash }) => cash !== 0)
-  return { list: page(found, request.params) }
+  return { list: pageOf(found, request) }
 }
 
 export default {
@@ -391,7 +390,7 @@ export default {
   '/ruvo/lottery/directstore/': submit,
   '/ruvo/store/setdefault/': setDefault,
   '/ruvo/store/commentlist/': (request): AnswerOf<typeof getComments> => ({
-    list: page(commentsAt(request, request.params.id ?? ''), request.params),
+    list: pageOf(commentsAt(request, request.params.id ?? ''), request),
   }),
   '/ruvo/user/iscomment/': request => {
     needUser(request)

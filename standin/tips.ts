@@ -3,7 +3,7 @@ import type { SureWire } from '../src/tips/detail/ConfidentTips'
 import type { HotMatchWire } from '../src/tips/detail/HotFive'
 import type { NoteWire, PoolsWire, readExpert, TicketWire } from '../src/tips/tip'
 import type { WireOf } from '../src/shell/requests/read'
-import { perWorld, type Area, type AnswerOf, type Request } from './answer'
+import { pageOf, perWorld, type Area, type AnswerOf, type Request } from './answer'
 import type { Shared } from './posts/community'
 import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
@@ -220,7 +220,6 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
 /** How many tips there are whose buyers can get their money back. */
 const SURE = 24
 function sureTips(request: Request): readonly SureWire[] {
-  const { type, page, limit } = request.params
   const all = experts(request, 0, SURE, (expert, at, tips) => ({
     hit_num: tips.figure(expert, 'sure', 6, 9),
     ...(at % 2
@@ -230,18 +229,15 @@ function sureTips(request: Request): readonly SureWire[] {
         }
       : { entity_type: 'Match_Note' as const, ...tips.note(expert, matchAt(request.world, at)) }),
   }))
-  const wanted = { note: 'Match_Note', wager: 'Lottery_Wager' }[type ?? '']
-  return cut(
+  const wanted = { note: 'Match_Note', wager: 'Lottery_Wager' }[request.params.type ?? '']
+  return pageOf(
     all.filter(({ entity_type }) => !wanted || entity_type === wanted),
-    page,
-    limit,
+    request,
   )
 }
-const cut = <T>(list: readonly T[], page = '1', limit = '10') =>
-  list.slice((Number(page) - 1) * Number(limit), Number(page) * Number(limit))
 
-function articles({ world, user, params }: Request): AnswerOf<typeof getArticles> {
-  const { type, page, limit } = params
+function articles(request: Request): AnswerOf<typeof getArticles> {
+  const { world, user, params } = request
   const found = tipsOf(world).articles.map((shared, at) => ({
     entity_id: shared.id,
     title: shared.data.title ?? '',
@@ -257,7 +253,7 @@ function articles({ world, user, params }: Request): AnswerOf<typeof getArticles
     free: ({ price }) => price === 0,
     paid: ({ is_paid }) => is_paid,
   }
-  return cut(found.filter(isWanted[type ?? ''] ?? (({ tag }) => tag === type)), page, limit)
+  return pageOf(found.filter(isWanted[params.type ?? ''] ?? (({ tag }) => tag === params.type)), request)
 }
 
 function frontPage(request: Request): AnswerOf<typeof getFrontPage> {

@@ -6,7 +6,7 @@ import type {
   OpinionWire,
 } from '../../src/opinions/api'
 import type { ArticleWire, getArticles } from '../../src/matches/news/api'
-import { needUser, perWorld, refuse, reply, type Area, type AnswerOf } from '../answer'
+import { needUser, pageOf, perWorld, refuse, reply, type Area, type AnswerOf } from '../answer'
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
 import { finalPoints, type BasketballMatch } from '../world/matches'
@@ -73,11 +73,10 @@ const list = ofBasketball((match, request) => {
     return params.isDraw !== '1' || (isOver && home > away === (code === '3'))
   })
   const wins = Math.round((all.filter(({ code }) => code === '3').length / all.length) * 100)
-  const page = Number(params.page) || 1
   const info: AnswerOf<typeof getOpinions> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win: { rate: `${wins}%` }, lost: { rate: `${100 - wins}%` } },
-    noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
+    noteList: pageOf(found, request, PAGE).map(({ record }) => fresh(request, record)),
   }
   return reply({ code: 0, code_str: '', info, match_code: params.isPromotion === '1' ? 1005 : 1003 })
 })
@@ -134,7 +133,8 @@ const TITLES: readonly ((match: BasketballMatch) => string)[] = [
   ({ away }) => `${away.name}背靠背作战，体能是最大疑问`,
   ({ home, away }) => `${away.name}客战${home.name}：内线对位决定走势`,
 ]
-const news = ofBasketball((match, { world, params }): AnswerOf<typeof getArticles> => {
+const news = ofBasketball((match, request): AnswerOf<typeof getArticles> => {
+  const { world } = request
   const random = world.random.part(`articles/${match.id}`)
   const all = Array.from(
     { length: match.number % 6 === 5 ? 0 : 3 + (match.number % 9) },
@@ -157,8 +157,7 @@ const news = ofBasketball((match, { world, params }): AnswerOf<typeof getArticle
       }
     },
   )
-  const size = Number(params.n)
-  return all.slice((Number(params.p) - 1) * size, Number(params.p) * size)
+  return pageOf(all, request)
 })
 
 export const attitudes = {

@@ -8,7 +8,17 @@ import type {
   OpinionWire,
 } from '../../src/opinions/api'
 import type { ArticleWire, getArticles } from '../../src/matches/news/api'
-import { needUser, pass, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from '../answer'
+import {
+  needUser,
+  pageOf,
+  pass,
+  perWorld,
+  refuse,
+  reply,
+  type Area,
+  type AnswerOf,
+  type Request,
+} from '../answer'
 import type { Shared } from '../posts/community'
 import { shareArticle } from '../posts/shared'
 import { OPINIONS, type Opinion } from '../posts/texts'
@@ -149,10 +159,7 @@ const BRIEFS = [
   '首发公布之前，先把两队最近的轮换理一遍。',
 ]
 function articles(request: Request): AnswerOf<typeof getArticles> {
-  const { params } = request
-  const all = articlesOn(matchOf(request), request)
-  const from = (Number(params.p) - 1) * Number(params.n)
-  return all.slice(from, from + Number(params.n))
+  return pageOf(articlesOn(matchOf(request), request), request)
 }
 
 export function articlesOn(match: Match, { world, user }: Request): ArticleWire[] {
@@ -237,11 +244,10 @@ function attitudes(request: Request) {
     return params.isDraw !== '1' || (isOver && code === hit)
   })
   const [win, draw, lost] = votesOn(world, match).map(rate => ({ rate }))
-  const page = Number(params.page) || 1
   const info: AnswerOf<typeof getOpinions> = {
     notePages: Math.ceil(found.length / PAGE) || 1,
     votelist: { win, draw, lost },
-    noteList: found.slice((page - 1) * PAGE, page * PAGE).map(({ record }) => fresh(request, record)),
+    noteList: pageOf(found, request, PAGE).map(({ record }) => fresh(request, record)),
   }
   const match_code = params.isPromotion === '1' ? 1005 : isOver ? 1001 : 1003
   return reply({ code: 0, code_str: '', info, match_code })

@@ -7,7 +7,7 @@ import type {
 } from '../../src/results/reading/api'
 import { drawnBalls } from '../../src/lotteries/results'
 import { getNameByType, lotteries } from '../../src/lotteries/lotteries'
-import { refuse, type AnswerOf, type Request } from '../answer'
+import { pageOf, refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
 import type { NumberLottery } from '../world/draws'
 import { DAY, dayOf, timeText } from '../world/time'
@@ -35,14 +35,14 @@ const all = ({ now }: World) =>
     return { tid: 8123 - at, title, text, at: new Date(now.getTime() - (at * 6 + 1) * DAY) }
   })
 
-export const announcements = ({ params, world }: Request): AnswerOf<typeof getAnnouncements> => {
-  const size = Number(params.size)
-  const from = (Number(params.page) - 1) * size
-  const lists = all(world)
-    .slice(from, from + size)
-    .map(({ tid, title, text, at }) => ({ tid, title, dateline: dayOf(at), summary: text }))
-  return { lists }
-}
+export const announcements = (request: Request): AnswerOf<typeof getAnnouncements> => ({
+  lists: pageOf(all(request.world), request).map(({ tid, title, text, at }) => ({
+    tid,
+    title,
+    dateline: dayOf(at),
+    summary: text,
+  })),
+})
 
 export function announcement({ params, world }: Request): AnswerOf<typeof getAnnouncement> {
   const found = all(world).find(({ tid }) => String(tid) === params.tid)
