@@ -13,8 +13,9 @@
  *   } satisfies Area
  *
  * `world` (see `world/`) is what all areas share; what only one needs it adds with `perWorld`. What users share for
- * others to read or copy stands on the shelf (`posts/shelf`): a card takes its figures from there, and leads there. A test has a stand-in
- * of its own: `world` to look into and to change, `calls` with every request, and
+ * others to read or copy stands on the shelf (`posts/shelf`): a card takes its figures from there, and leads there.
+ *
+ * A test has a stand-in of its own: `world` to look into and to change, `calls` with every request, and
  *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
  *   standin.disturb('*', marked())                    // every operation that isn't disturbed by name
  *   const answer = standin.hold('mc.…')                // once, when `answer()` is called

@@ -23,8 +23,7 @@ function own(isShown: (item: Item) => unknown) {
 /** What others sell and the user has paid for. */
 function bought(request: Request): Items {
   const user = needUser(request)
-  const { items, aside } = communityOf(request.world)
-  const paid = [...items, ...aside].filter(
+  const paid = communityOf(request.world).all.filter(
     ({ shared, text }) => shared && text === undefined && hasPaid(request.world, user, 'read', shared),
   )
   return listed(request, paid)

@@ -259,8 +259,7 @@ export default {
   },
   '/user/group/like/': request => {
     const user = needUser(request)
-    const { items, aside } = communityOf(request.world)
-    const remarks = [...items, ...aside].flatMap(({ comments }) => comments)
+    const remarks = communityOf(request.world).all.flatMap(({ comments }) => comments)
     return toggle(remarks.find(({ id }) => id === request.params.com_id)?.likes ?? new Set(), user)
   },
 

@@ -3,7 +3,7 @@ import type * as api from '@/wallet/api'
 import type * as paying from '@/wallet/payment/api'
 import type * as records from '@/wallet/records/api'
 import type * as withdrawal from '@/wallet/withdrawal/api'
-import { needUser, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { planRecord, plansOf, stateOf } from './tickets/plans'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
@@ -19,10 +19,10 @@ const yuan = (money: number) => money.toFixed(2)
 const sumOf = (bills: readonly Bill[], sign: Bill['income_type']) =>
   yuan(bills.reduce((total, { sum, income_type }) => total + (income_type === sign ? sum : 0), 0))
 
-/** One page of a list, and how many there are. */
-function pageOf<T>(list: readonly T[], page = '1', size = '15') {
-  const [at, rows] = [Math.max(1, Number(page)), Number(size)]
-  return { page: at, pages: Math.ceil(list.length / rows), rows: list.slice((at - 1) * rows, at * rows) }
+/** The page of a list that is asked for, and how many there are. */
+function counted<T>(list: readonly T[], request: Request) {
+  const { page, size, page_size = size } = request.params
+  return { page, page_count: Math.ceil(list.length / Number(page_size)), list: pageOf(list, request) }
 }
 
 const ownLedger = (request: Request) => ledgerOf(request.world).of(needUser(request))
@@ -102,8 +102,7 @@ function bets(request: Request): AnswerOf<typeof records.getBets> {
   const { world, params } = request
   const isPlaced = ({ id }: Ticket) => submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isPlaced)
-  const { page, rows } = pageOf(found, params.page, params.size)
-  const list = rows.map((ticket): WireOf<typeof records.readBet> => {
+  const list = pageOf(found, request).map((ticket): WireOf<typeof records.readBet> => {
     const { name, money, store, status, color } = standingOf(ticket, world)
     return {
       time: timeText(ticket.madeAt),
@@ -115,15 +114,14 @@ function bets(request: Request): AnswerOf<typeof records.getBets> {
       color,
     }
   })
-  return { page, list }
+  return { page: params.page, list }
 }
 
 function saved(request: Request): AnswerOf<typeof records.getSaved> {
   const { world, params } = request
   const isMeant = ({ id }: Ticket) => !submissionsOf(world).has(id)
   const found = ticketsOf(needUser(request).id, world, filterOf(request), isMeant)
-  const { page, rows } = pageOf(found, params.page, params.page_size)
-  const list = rows.map((ticket): WireOf<typeof records.readSaved> => {
+  const list = pageOf(found, request).map((ticket): WireOf<typeof records.readSaved> => {
     const { name, money, subType, store, status, color } = standingOf(ticket, world)
     return {
       create_time: timeText(ticket.madeAt),
@@ -136,7 +134,7 @@ function saved(request: Request): AnswerOf<typeof records.getSaved> {
       color,
     }
   })
-  return { page, count: found.length, list }
+  return { page: params.page, count: found.length, list }
 }
 
 type PlanLine = WireOf<typeof records.readPlan> & { total_money: number; total_prize: number }
@@ -173,14 +171,11 @@ function orders(request: Request): AnswerOf<typeof records.getOrders> {
   const found = (request.params.order_type === 'Draw' ? draws : recharges).filter(({ at }) =>
     isWithin(at, start, end),
   )
-  const { page, pages, rows } = pageOf(found, request.params.page, request.params.page_size)
-  return { page, page_count: pages, list: rows }
+  return counted(found, request)
 }
 
-function scores(request: Request): AnswerOf<typeof records.getPoints> {
-  const { page, pages, rows } = pageOf(ownLedger(request).points, request.params.page, request.params.size)
-  return { page, page_count: pages, list: rows }
-}
+const scores = (request: Request): AnswerOf<typeof records.getPoints> =>
+  counted(ownLedger(request).points, request)
 
 /** Yuan that a user can't spend: set aside for the periods of his plans, and asked for but not paid out yet. */
 function frozen(request: Request) {
@@ -207,7 +202,6 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
       return { ...bill, after }
     })
     .filter(({ at }) => isWithin(at, start, end))
-  const { rows } = pageOf(found, request.params.page, request.params.page_size)
   return {
     UserInfo: {
       AvailableMoney: yuan(user.balance),
@@ -218,7 +212,7 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
     AccountList: [
       {
         total: { TotalLine: found.length, TotalIn: sumOf(found, 1), TotalOut: sumOf(found, -1) },
-        list: rows.map(({ type_name, money, after, income_type, origin = {}, at }) => ({
+        list: pageOf(found, request).map(({ type_name, money, after, income_type, origin = {}, at }) => ({
           SummaryCn: type_name,
           Coin: money,
           Remain: yuan(after),
@@ -235,7 +229,7 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
 
 /** The bills of a period: of a month "202612", or of the last days. */
 function bills(request: Request): AnswerOf<typeof api.getBills> {
-  const { type, date = '', p, n } = request.params
+  const { type, date = '' } = request.params
   const { world } = request
   const isAsked = ({ at }: Bill) =>
     date ? dayOf(at).replace('-', '').startsWith(date) : world.now.getTime() - at.getTime() < 8 * DAY
@@ -243,7 +237,7 @@ function bills(request: Request): AnswerOf<typeof api.getBills> {
     bill => isAsked(bill) && (!type || Boolean(bill.isReward) === (type === 're')),
   )
   return {
-    list: pageOf(found, p, n).rows.map(
+    list: pageOf(found, request).map(
       ({ id, time, type_name, sum, income_type, status }): WireOf<typeof api.readBill> => ({
         id,
         date: String(time).slice(5, 16),

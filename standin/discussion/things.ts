@@ -3,7 +3,7 @@ import type { Request } from '../answer'
 import { sections } from '../home'
 import { articleBy, noteBy } from '../matches/notes'
 import { communityOf, type EntityData, type Item, type Shared } from '../posts/community'
-import { discussed } from '../posts/shelf'
+import { putAside } from '../posts/shelf'
 import { shareNote } from '../posts/shared'
 import { EXPLAINED } from './texts'
 
@@ -42,15 +42,11 @@ export function itemAbout(request: Request, type: string, id = ''): Item | undef
   const kind = kindOf(type)
   const community = communityOf(request.world)
   const find = () =>
-    [...community.items, ...community.aside].find(
-      ({ shared, text }) => text === undefined && shared?.id === id && shared.type === kind,
-    )
+    community.all.find(({ shared, text }) => text === undefined && shared?.id === id && shared.type === kind)
   const known = find()
   if (known || !kind) return known
   // A link may come before the home page has told of what it leads to.
   sections(request)
   const shared = community.sharedById(id, kind) ?? make(request, kind, id)
-  const item = find() ?? (shared && discussed(request.world, shared))
-  if (item && !community.aside.includes(item)) community.aside.push(item)
-  return item
+  return find() ?? (shared && putAside(request.world, shared))
 }

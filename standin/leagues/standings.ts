@@ -9,11 +9,14 @@ import { halfOf } from '../world/teams'
 import { grouped, seasonOf } from './season'
 
 const PARTS: Readonly<Record<TableKind, Part>> = { '': 'all', home: 'home', away: 'away', recent: 'recent' }
-const ZONES = [
-  { from: 0, to: 2, promotionColor: 'jfbgblue', colorName: '洲际冠军赛' },
-  { from: 2, to: 4, promotionColor: 'jfbgcyan', colorName: '洲际杯赛' },
-  { from: -2, to: 0, promotionColor: 'jfbgred', colorName: '降级' },
+/** What the first and the last places of a football league lead to. */
+export const ZONES = [
+  { from: 0, to: 2, color: 'jfbgblue', name: '洲际冠军赛' },
+  { from: 2, to: 4, color: 'jfbgcyan', name: '洲际杯赛' },
+  { from: -2, to: 0, color: 'jfbgred', name: '降级' },
 ]
+export const zoneAt = (place: number, { length }: { readonly length: number }) =>
+  ZONES.find(({ from, to }) => (from < 0 ? place >= length + from : place >= from && place < to))
 
 /** A season's table, and how long ago that season was. */
 function tableOf({ params, world }: Request, part?: Part) {
@@ -25,7 +28,7 @@ function tableOf({ params, world }: Request, part?: Part) {
 function table(request: Request): AnswerOf<typeof getTables> {
   const { league, rows } = tableOf(request, PARTS[(request.params.home_away ?? '') as TableKind])
   const told = rows.map((record, at, all) => {
-    const zone = ZONES.find(({ from, to }) => (from < 0 ? at >= all.length + from : at >= from && at < to))
+    const zone = zoneAt(at, all)
     return {
       positionTotal: at + 1,
       participateName: record.team.name,
@@ -37,8 +40,8 @@ function table(request: Request): AnswerOf<typeof getTables> {
       goalsFor: record.scored,
       goalsAgainst: record.conceded,
       pointsTotal: pointsOf(record),
-      promotionColor: zone?.promotionColor,
-      colorName: zone?.colorName,
+      promotionColor: zone?.color,
+      colorName: zone?.name,
     }
   })
   return { groupRanks: told.length ? { [`${league.name}积分榜`]: told } : [] }

@@ -8,6 +8,7 @@ import type {
   TableKind,
 } from '../../src/matches/competition/api'
 import type { Area, AnswerOf, Request } from '../answer'
+import { zoneAt, ZONES } from '../leagues/standings'
 import { CUP_ROUNDS, standing, type Match } from '../world/matches'
 import { Season } from '../world/season'
 import { pointsOf, type Part } from '../world/tables'
@@ -22,11 +23,6 @@ const PARTS: Readonly<Record<TableKind, Part>> = {
   away: 'away',
   recent: 'recent',
 }
-const ZONES = [
-  { places: [1, 2], color: 'jfbgblue', name: '洲际冠军赛' },
-  { places: [3, 4], color: 'jfbgcyan', name: '洲际杯赛' },
-]
-const DOWN = { color: 'jfbgred', name: '降级' }
 
 function table(request: Request): AnswerOf<typeof getTable> {
   const { home, away, league } = matchOf(request)
@@ -35,8 +31,7 @@ function table(request: Request): AnswerOf<typeof getTable> {
   return {
     TableList: rows.map((row, at): RowWire => ({
       isNow: row.team === home ? 1 : row.team === away ? 2 : 0,
-      promotionColor:
-        ZONES.find(({ places }) => places.includes(at + 1))?.color ?? (at >= size - 2 ? DOWN.color : ''),
+      promotionColor: zoneAt(at, rows)?.color,
       positionTotal: at + 1,
       participateName: row.team.name,
       winTotal: row.won,
@@ -46,7 +41,7 @@ function table(request: Request): AnswerOf<typeof getTable> {
       goalsAgainst: row.conceded,
       pointsTotal: pointsOf(row),
     })),
-    promotion: [...ZONES, DOWN].map(({ color, name }) => ({ color, name })),
+    promotion: ZONES.map(({ color, name }) => ({ color, name })),
     description: `<p>${league.name}共有${size}支球队，每两队每赛季交手四次，主客场各两次，胜一场得3分，平一场得1分。</p><p>赛季末排名最后的两支球队降级。</p>`,
   }
 }

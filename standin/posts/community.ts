@@ -79,7 +79,7 @@ export interface Item {
 }
 
 /** All that users have written, shared and said about it. */
-export class Community {
+class Community {
   /** The newest first. */
   readonly items: Item[] = []
   /** What is known elsewhere in the app, and hasn't been shared here. */
@@ -96,6 +96,9 @@ export class Community {
     this.items.sort((a, b) => b.at.getTime() - a.at.getTime())
   }
 
+  get all() {
+    return [...this.items, ...this.aside]
+  }
   get talks() {
     return this.items.filter(item => item.title !== undefined)
   }
@@ -108,7 +111,7 @@ export class Community {
   }
   /** All that a user has published, here or elsewhere, the newest first. */
   by(author: User) {
-    return [...this.items, ...this.aside]
+    return this.all
       .filter(item => item.author === author && item.answers === undefined)
       .toSorted((a, b) => b.at.getTime() - a.at.getTime())
   }
@@ -116,8 +119,7 @@ export class Community {
     return this.items.find(item => item.id === id)
   }
   sharedById(id: string | undefined, type: string) {
-    const items = [...this.items, ...this.aside]
-    const shared = items.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
+    const shared = this.all.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
     const group = type === 'group' && !shared && groupsOf(this.world).byId(id)
     return group ? this.groupItem(group).shared : shared
   }

@@ -49,7 +49,7 @@ const logo = (sign: string, colour: string) =>
   <text x="48" y="65" font-family="sans-serif" font-size="46" font-weight="700" text-anchor="middle" fill="#fff">${sign}</text></svg>`
 
 /** The groups of the community, and the pictures that they can take. */
-export class Groups {
+class Groups {
   readonly all: Group[]
   /** By kind. */
   readonly logos: readonly (readonly string[])[]

@@ -16,18 +16,15 @@ type Terms = Partial<Omit<Shared, 'type' | 'owner' | 'data' | 'ticket'>>
 
 // ---- tickets ----
 
+/** What its cards call a lottery, by its code or its group. */
 const NAMES: Readonly<Record<string, string>> = {
+  ToTo: '胜负彩',
+  NineToTo: '任选9',
   football: '竞彩足球',
   basketball: '竞彩篮球',
   bjsingle: '北京单场',
 }
-/** What its cards call a lottery. */
-const nameOf = (lotteryType: string) =>
-  lotteryType === 'NineToTo'
-    ? '任选9'
-    : lotteryType === 'ToTo'
-      ? '胜负彩'
-      : (NAMES[lotteryOf(lotteryType)?.group ?? ''] ?? '')
+const nameOf = (lotteryType: string) => NAMES[lotteryType] ?? NAMES[lotteryOf(lotteryType)?.group ?? ''] ?? ''
 
 /** What its cards tell of a ticket, as it stands now. */
 function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {

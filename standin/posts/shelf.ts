@@ -13,7 +13,7 @@ import { COMMENTS } from './texts'
 type Terms = Partial<Pick<Shared, 'fee' | 'former' | 'promotion' | 'buyers'>>
 
 /** Some have read it, and said so. */
-export function discussed({ users, now }: World, shared: Shared): Item {
+function discussed({ users, now }: World, shared: Shared): Item {
   // Some ids are no numbers.
   const id = Number(shared.id) || shared.id.length
   const others = users.all.slice(1).filter(user => user !== shared.owner)
@@ -40,39 +40,48 @@ export function discussed({ users, now }: World, shared: Shared): Item {
   }
 }
 
+/** Keeps something that hasn't been shared in the timelines, with what has been said about it. */
+export function putAside(world: World, shared: Shared): Item {
+  const item = discussed(world, shared)
+  communityOf(world).aside.push(item)
+  return item
+}
+
 /**
  * What cards outside the timelines lead to. Each thing is made when a list first tells of it, and the cards and its
  * own page tell the same from then on.
  */
 export class Shelf {
-  private readonly known = new Map<string, Shared>()
+  private readonly tickets = new Map<string, Shared<'wager'>>()
 
   constructor(private readonly world: World) {}
 
   /** What stands in one place of a list, until its sale ends and somebody has made another one. */
   ticket(place: string, owner: User, plan: TicketPlan, terms?: Terms): Shared<'wager'> {
-    const known = this.known.get(place) as Shared<'wager'> | undefined
+    const { world, tickets } = this
+    const known = tickets.get(place)
     const isCurrent = ({ ticket }: Shared) =>
-      plan.wins !== undefined || (ticket && recordOf(ticket, this.world).GoodsStat === 'on')
+      plan.wins !== undefined || (ticket && recordOf(ticket, world).GoodsStat === 'on')
     if (known && isCurrent(known)) return known
-    return this.keep(place, shareTicket(this.world, makeTicket(this.world, owner, plan), terms))
+    const shared = shareTicket(world, makeTicket(world, owner, plan), terms)
+    tickets.set(place, shared)
+    putAside(world, shared)
+    return shared
   }
   /** A user writes one note on a match, and sets its price when he does. */
   note(match: AnyMatch<string>, owner: User, terms?: Terms): Shared<'match_note'> {
     const opinion = isFootball(match) ? opinionOf(this.world, match, owner) : undefined
-    const note = shareNote(this.world, match, owner, { ...terms, opinion })
-    const known = communityOf(this.world).sharedById(note.id, 'match_note') as typeof note | undefined
-    return known ?? this.keep(note.id, note)
+    return this.firstOf(shareNote(this.world, match, owner, { ...terms, opinion }))
   }
   article(id: number | string, owner: User, data: EntityData['news'], terms?: Terms): Shared<'news'> {
-    const known = communityOf(this.world).sharedById(String(id), 'news') as Shared<'news'> | undefined
-    return known ?? this.keep(String(id), shareArticle(id, owner, data, terms))
+    return this.firstOf(shareArticle(id, owner, data, terms))
   }
 
-  private keep<T extends Shared>(place: string, shared: T): T {
-    this.known.set(place, shared)
-    communityOf(this.world).aside.push(discussed(this.world, shared))
-    return shared
+  /** What was told of first holds, with all that has been said about it. */
+  private firstOf<T extends Shared>(shared: T): T {
+    const known = communityOf(this.world).sharedById(shared.id, shared.type) as T | undefined
+    if (!known) putAside(this.world, shared)
+    return known ?? shared
   }
 }
 

@@ -33,7 +33,7 @@ export interface Plan {
 const prizeOf = (ticket: Ticket, world: World) => Number(recordOf(ticket, world).prize) || 0
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 const wonBy = ({ tickets }: Plan, world: World) => sum(tickets.map(ticket => prizeOf(ticket, world)))
-export const spentOn = ({ isSaved, tickets }: Plan) => (isSaved ? 0 : sum(tickets.map(({ money }) => money)))
+const spentOn = ({ isSaved, tickets }: Plan) => (isSaved ? 0 : sum(tickets.map(({ money }) => money)))
 
 function hasReached(plan: Plan, world: World) {
   const won = wonBy(plan, world)

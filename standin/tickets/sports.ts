@@ -4,7 +4,7 @@ import { drawnAbout, type MatchRecord, type TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import { footballOdds, footballResult } from '../world/odds'
-import type { Ticket, Tickets } from '../world/tickets'
+import type { Ticket } from '../world/tickets'
 import { MINUTE, timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
 import { estimate, rangesOf, type Leg } from './prize'
@@ -244,35 +244,32 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
 /** The odds of Beijing's lottery leave out what it keeps. */
 export const paidShare = (lotteryType: string) => (lotteryOf(lotteryType)?.group === 'bjsingle' ? 0.65 : 1)
 
-/** The least and the most that a ticket could win when it was made. */
-export function estimateOf(ticket: Ticket, world: World) {
-  const legs = pickedOf(ticket, world).map(match => legOf(match))
-  const { MinBouns, MaxBouns } = estimate(legs, ticket.passType, ticket.multiple)
-  const paid = paidShare(ticket.lotteryType)
-  return { MinBouns: MinBouns * paid, MaxBouns: MaxBouns * paid }
+function rangeOf({ lotteryType, passType, multiple }: Ticket, legs: readonly Leg[]) {
+  const { MinBouns, MaxBouns, SurvivalNum } = estimate(legs, passType, multiple)
+  const paid = paidShare(lotteryType)
+  return { MinBouns: MinBouns * paid, MaxBouns: MaxBouns * paid, SurvivalNum }
 }
+/** The least and the most that a ticket could win when it was made. */
+export const estimateOf = (ticket: Ticket, world: World) =>
+  rangeOf(
+    ticket,
+    pickedOf(ticket, world).map(match => legOf(match)),
+  )
 /** Yuan, for every bet that the picks make. */
 export function priceOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World): number {
   const legs = pickedOf(ticket, world).map(match => legOf(match))
   return estimate(legs, ticket.passType, 1).SurvivalNum * 2 * ticket.multiple
 }
-/** Keeps a ticket on matches. */
-export const addSports = (ticket: Omit<Parameters<Tickets['add']>[0], 'money'>, world: World) =>
-  world.tickets.add({ ...ticket, money: priceOf(ticket, world) })
 
 /** What the record tells of the matches and the prize of a ticket. */
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const picked = pickedOf(ticket, world)
   const isOver = picked.every(({ offer }) => offer.right)
-  const { passType, multiple } = ticket
   const times = (of: 'starts' | 'closes') => picked.map(({ offer }) => offer.match[of].getTime())
-  const whole = estimate(
+  const prize = rangeOf(
+    ticket,
     picked.map(match => legOf(match, true)),
-    passType,
-    multiple,
   )
-  const paid = paidShare(ticket.lotteryType)
-  const prize = { ...whole, MinBouns: whole.MinBouns * paid, MaxBouns: whole.MaxBouns * paid }
   return {
     wager: picked.map(entryOf),
     changci: picked.length,
