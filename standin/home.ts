@@ -13,10 +13,8 @@ import { pageOf, type Area, type AnswerOf, type Request } from './answer'
 import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch } from './world/matches'
-import { clockOf, dayOf, weekday, weekdayName } from './world/time'
+import { clockOf, dayOf, noonOf, weekday, weekdayName } from './world/time'
 import { hitsOf, levelOf, type User } from './world/users'
-
-const two = (balls: readonly number[] = []) => balls.map(String).join(',')
 
 /** The matches that most people will watch next. */
 const focus = ({ matches }: World, count: number) =>
@@ -66,7 +64,7 @@ function config({ world }: Request): AnswerOf<typeof getHomeConfig> {
 /** The newest result, with the jackpot of the draw to come. */
 const drawBanner = ({ no, zones, drawnAt }: Draw, jackpot: number) => ({
   LotteryNo: no,
-  LotteryResult: `${two(zones[0])}|${two(zones[1])}`,
+  LotteryResult: zones.join('|'),
   NowEndtimeCn: `${weekdayName(drawnAt)} ${clockOf(drawnAt)} 开出`,
   NowPoolCn: `奖池 ${jackpotText(jackpot)}`,
 })
@@ -324,7 +322,7 @@ function referenceMatches({ world, params }: Request): AnswerOf<typeof getRefere
     const all: AnyMatch<string>[] = isFootball ? world.matches.on(day) : world.matches.basketballOn(day)
     const list = all.filter(match => match.closes > world.now).slice(0, 8)
     if (!list.length) return []
-    const date = new Date(`${day}T12:00:00+08:00`)
+    const date = noonOf(day)
     return [
       {
         week: `星期${'日一二三四五六'[weekday(date)]}`,

@@ -11,10 +11,9 @@ import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } fr
 import { numbersPrice } from './tickets/numbers'
 import { plansOf } from './tickets/plans'
 import { HISTORY, missingIn, trendOf, zonesOf } from './trends/charts'
-import type { Draw, NumberLottery } from './world/draws'
+import { two, type Draw, type NumberLottery } from './world/draws'
 import { clockOf, dayOf, timeText, weekdayName } from './world/time'
 
-const two = (number: number) => String(number).padStart(2, '0')
 const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.type) as NumberLottery
 const FIRST_BALLS: readonly string[] = ['SSQ', 'SuperLotto']
 

@@ -5,7 +5,7 @@ import type { getReleaseNotes, getVersions } from '@/account/settings/api'
 import { needUser, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { payAccountOf } from './stores'
 import type { World } from './world'
-import { DAY, dayOf, timeText } from './world/time'
+import { DAY, dayOf, HOUR, timeText } from './world/time'
 import { digest, digestOf, type User } from './world/users'
 
 // ---- cards and passwords ----
@@ -144,7 +144,7 @@ const THANKS = '您好，您的反馈我们已经收到，会尽快处理，感�
 
 const threadsOf = perWorld(({ now }): Thread[] => {
   const demo = { userId: '1001', imgList: [] }
-  const ago = (hours: number) => timeText(new Date(now.getTime() - hours * 3_600_000))
+  const ago = (hours: number) => timeText(new Date(now.getTime() - hours * HOUR))
   return [
     {
       ...demo,

@@ -5,7 +5,6 @@ import { numberOf } from '../scores/common'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import type { League, Team } from '../world/teams'
-import { DAY, dayOf } from '../world/time'
 
 /** Answers for a basketball match, whatever the request calls its id; other matches are others' business. */
 export const ofBasketball =
@@ -38,25 +37,3 @@ export const linesOf = ({ home, away }: BasketballMatch) => ({
   handicap: Math.round(away.strength - home.strength - 3) - 0.5,
   total: Math.round(home.strength + away.strength) + 0.5,
 })
-
-export const isIn =
-  (team: Team) =>
-  ({ home, away }: BasketballMatch) =>
-    home === team || away === team
-
-const DAYS = 130
-/** The nearest matches before `match`, or with a `step` of 1 after it. */
-export function around(
-  world: World,
-  match: BasketballMatch,
-  keep: (other: BasketballMatch) => boolean,
-  count: number,
-  step: 1 | -1 = -1,
-): BasketballMatch[] {
-  const found: BasketballMatch[] = []
-  const noon = new Date(`${match.day}T12:00:00+08:00`).getTime()
-  for (let day = 1; day <= DAYS && found.length < count; day++) {
-    found.push(...world.matches.basketballOn(dayOf(new Date(noon + step * day * DAY))).filter(keep))
-  }
-  return found.slice(0, count)
-}

@@ -8,11 +8,12 @@ import type {
   getTeamDigest,
 } from '../../src/matches/basket/record/api'
 import type { Area, AnswerOf } from '../answer'
+import { nearby, plays } from '../matches/past'
 import type { World } from '../world'
 import { finalPoints, type BasketballMatch } from '../world/matches'
 import type { Team } from '../world/teams'
 import { DAY, dayOf } from '../world/time'
-import { around, isIn, linesOf, nameOf, ofBasketball } from './common'
+import { linesOf, nameOf, ofBasketball } from './common'
 
 const teamOf = ({ home, away }: BasketballMatch, kind: PastOf) => (kind === 'away' ? away : home)
 
@@ -56,7 +57,7 @@ function toGame(match: BasketballMatch, team: Team, isPlayed: boolean): GameWire
 }
 
 const meets = (match: BasketballMatch, kind: PastOf) => (other: BasketballMatch) =>
-  isIn(teamOf(match, kind))(other) && (kind !== 'vs' || isIn(match.away)(other))
+  plays(teamOf(match, kind))(other) && (kind !== 'vs' || plays(match.away)(other))
 
 function block(
   world: World,
@@ -68,7 +69,7 @@ function block(
   const team = teamOf(match, kind)
   const onGround = (other: BasketballMatch) =>
     ground === 'all' || (other.home === team) === (ground === 'home')
-  const past = around(world, match, other => meets(match, kind)(other) && onGround(other), count)
+  const past = nearby(world, match, other => meets(match, kind)(other) && onGround(other), count)
   const record = (list: readonly BasketballMatch[]) => {
     const home = list.filter(other => marginOf(team, other) > 0).length
     return { home, away: list.length - home }
@@ -81,7 +82,7 @@ function block(
 }
 
 function future(world: World, match: BasketballMatch, team: Team): { info: NextWire[] } {
-  const info = around(world, match, isIn(team), 3, 1).map(next => ({
+  const info = nearby(world, match, plays(team), 3, 1).map(next => ({
     leagueName: nameOf(next.league),
     date: dayOf(next.starts).slice(2),
     homeId: next.home.name,
@@ -106,7 +107,7 @@ const filtered = ofBasketball((match, { world, params }): AnswerOf<typeof getFil
 )
 
 const digest = ofBasketball((match, { world, params }) => {
-  const last = (kind: PastOf) => around(world, match, meets(match, kind), 10)
+  const last = (kind: PastOf) => nearby(world, match, meets(match, kind), 10)
   if (params.type === 'match') {
     const games = last('vs')
     const home = games.filter(game => beatsLine(match.home, game)).length

@@ -1,8 +1,9 @@
 import type { getLeague, getTables, RankedWire, RowWire } from '../../src/matches/basket/league/api'
 import type { Area, AnswerOf } from '../answer'
+import { plays } from '../matches/past'
 import { Season } from '../world/season'
 import { halfOf, type Team } from '../world/teams'
-import { isIn, ofBasketball } from './common'
+import { ofBasketball } from './common'
 import { beatsLine, isOver } from './games'
 
 const tables = ofBasketball((match, { world }): AnswerOf<typeof getTables> => {
@@ -49,7 +50,7 @@ const league = ofBasketball((match, { world }): AnswerOf<typeof getLeague> => {
     home: side(match.home, yearsAgo),
   })
   const games = new Season(world.matches, match.league).playedGames(world.now)
-  const [away, home] = [match.away, match.home].map(team => games.filter(isIn(team)))
+  const [away, home] = [match.away, match.home].map(team => games.filter(plays(team)))
   const totals = { away_total: away?.length, home_total: home?.length }
   const beaten = (own: typeof away, team: Team) => own?.filter(game => beatsLine(team, game)).length
   const both = [...(away ?? []), ...(home ?? [])]

@@ -6,7 +6,7 @@ import type { Area, AnswerOf } from '../answer'
 import type { World } from '../world'
 import type { BasketballMatch } from '../world/matches'
 import type { Random } from '../world/random'
-import { timeText } from '../world/time'
+import { HOUR, timeText } from '../world/time'
 import { linesOf, ofBasketball } from './common'
 
 const BOOKMAKERS = ['金盾', '蓝海', '北岸', '米罗', '维斯塔', '奥莱', '东港', '雷诺斯', '海特', '卡萨']
@@ -112,7 +112,7 @@ const history = ofBasketball((match, { world, params }): AnswerOf<typeof getOdds
       change: at ? { [names[0]]: codes[0], [names[1]]: codes[1] } : undefined,
       handicap_cn: String(handicap),
       boundary: isTotal ? total : handicap,
-      update_time: timeText(new Date(match.starts.getTime() - hours * 36e5)),
+      update_time: timeText(new Date(match.starts.getTime() - hours * HOUR)),
     }
   })
   return { MatchTime: timeText(match.starts), changeOdds }

@@ -1,29 +1,31 @@
-import { standing, type Match } from '../world/matches'
+import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
 import type { Team } from '../world/teams'
-import { DAY, dayOf } from '../world/time'
+import { DAY, dayOf, noonOf } from '../world/time'
 import type { World } from '../world'
 
-const WEEKS = 110
-
-/** A team plays for its league once a week: the days that lie whole weeks from the one of `match`. */
-function* weeks({ matches }: World, match: Match, step: 1 | -1) {
-  const noon = new Date(`${match.day}T12:00:00+08:00`).getTime()
-  for (let week = 1; week <= WEEKS; week++)
-    yield matches.on(dayOf(new Date(noon + step * week * 7 * DAY))).filter(it => it.league === match.league)
-}
-
-export type Keep = (match: Match) => boolean
+export type Keep<M = Match> = (match: M) => boolean
 export const plays =
-  (team: Team): Keep =>
+  (team: Team): Keep<AnyMatch<string>> =>
   ({ home, away }) =>
     home === team || away === team
 
-/** The nearest matches before `match`, or with a `step` of 1 after it. */
-export function nearby(world: World, match: Match, keep: Keep, count: number, step: 1 | -1 = -1): Match[] {
-  const found: Match[] = []
-  for (const week of weeks(world, match, step)) {
-    found.push(...week.filter(keep))
-    if (found.length >= count) break
+/** Days of a league on which matches are looked for. */
+const MOST = 130
+/** The nearest matches of a league before `match`, or with a `step` of 1 after it. */
+export function nearby<M extends Match | BasketballMatch>(
+  { matches }: World,
+  match: M,
+  keep: Keep<M>,
+  count: number,
+  step: 1 | -1 = -1,
+): M[] {
+  const isFootball = match.sport === 'football'
+  const found: M[] = []
+  for (let round = 1; round <= MOST && found.length < count; round++) {
+    // A football league plays once a week.
+    const day = dayOf(new Date(noonOf(match.day).getTime() + step * round * (isFootball ? 7 : 1) * DAY))
+    const all = (isFootball ? matches.on(day) : matches.basketballOn(day)) as M[]
+    found.push(...all.filter(other => other.league === match.league && keep(other)))
   }
   return found.slice(0, count)
 }

@@ -2,11 +2,9 @@ import type { MessageKind } from '../../src/messages/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../posts/community'
 import type { World } from '../world'
-import { timeText } from '../world/time'
+import { HOUR, timeText } from '../world/time'
 import type { User } from '../world/users'
 import { pastOf } from './past'
-
-const HOUR = 3600_000
 
 interface Message {
   id: string

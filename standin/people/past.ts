@@ -4,9 +4,8 @@ import { shareArticle, shareNote, shareTicket } from '../posts/shared'
 import { OWN_POSTS } from '../posts/texts'
 import { isSports } from '../tickets/sports'
 import type { World } from '../world'
+import { HOUR } from '../world/time'
 import type { User } from '../world/users'
-
-const HOUR = 3600_000
 
 /** Only the demo user has published something before; he stands among all that users write. */
 export const pastOf = perWorld(world => {

@@ -4,11 +4,9 @@ import { refuse } from '../answer'
 import { inFootball } from '../tickets/plays'
 import { basketballOffer, footballOffer, type Offer } from '../tickets/sports'
 import type { World } from '../world'
-import type { Pool } from '../world/issues'
+import { dayOfIssue, type Pool } from '../world/issues'
 import { standing } from '../world/matches'
-import { MINUTE, timeText, weekdayName } from '../world/time'
-
-const HOUR = 60 * MINUTE
+import { HOUR, noonOf, timeText, weekdayName } from '../world/time'
 
 // ---- Jingcai and Beijing: the matches of a day or an issue that are over ----
 
@@ -85,9 +83,7 @@ export function matchRow(LotteryType: string, world: World) {
   const [last] = pastDays(LotteryType, 1, world)
   if (!last) return []
   const { lotteryNo, ...prizeResult } = last
-  const day = new Date(
-    `${LotteryType === 'WDL' ? `20${lotteryNo.replace(/(..)(..)(..)/, '$1-$2-$3')}` : lotteryNo}T12:00:00+08:00`,
-  )
+  const day = noonOf(LotteryType === 'WDL' ? dayOfIssue(lotteryNo) : lotteryNo)
   return [
     {
       LotteryType,

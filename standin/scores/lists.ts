@@ -1,11 +1,9 @@
 import type { ListedMatch, LotteryType } from '../../src/scores/match'
 import type { World } from '../world'
 import type { AnyMatch, Matches } from '../world/matches'
-import { MINUTE } from '../world/time'
+import { HOUR } from '../world/time'
 import { basketball } from './basketball'
 import { football } from './football'
-
-const HOUR = 60 * MINUTE
 
 /** Today's matches, and of yesterday's those that ended a moment ago. */
 const recent =

@@ -2,7 +2,7 @@ import type { NumberCode } from '../../src/lotteries/lotteries'
 import { computeCombineNum } from '../../src/rules/combinations'
 import { drawnAbout, type NumberLine, type PrizeLevel, type TicketRecord } from './told'
 import type { World } from '../world'
-import type { Draw } from '../world/draws'
+import { two, type Draw } from '../world/draws'
 import { prizeFor } from '../world/prizes'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
@@ -48,7 +48,7 @@ export const numbersPrice = (picks: string, play = 'P') =>
 const TWO_DIGITS = ['SSQ', 'SuperLotto', 'GDSYY']
 function resultOf({ lottery, zones }: Draw): string[][] {
   const texts = zones.map(zone =>
-    zone.map(number => (TWO_DIGITS.includes(lottery) ? String(number).padStart(2, '0') : String(number))),
+    zone.map(number => (TWO_DIGITS.includes(lottery) ? two(number) : String(number))),
   )
   return lottery === 'P7' ? [texts.flat()] : texts
 }

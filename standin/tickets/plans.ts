@@ -1,7 +1,7 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
 import { perWorld } from '../answer'
 import type { World } from '../world'
-import type { Draw, NumberLottery } from '../world/draws'
+import { two, type Draw, type NumberLottery } from '../world/draws'
 import type { Ticket } from '../world/tickets'
 import { DAY, timeText } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
@@ -105,7 +105,7 @@ const linesOf = (...lines: string[]) =>
 const DIGITS = linesOf('复式|3;5;8', '复式|0;4;7')
 /** The blue ball of one draw is right. */
 const ballsFor = (draw: Draw | undefined) =>
-  linesOf(`|03,08,12,19,25,31|${String(draw?.zones[1]?.[0] ?? 7).padStart(2, '0')}`, '|05,09,16,22,27,30|11')
+  linesOf(`|03,08,12,19,25,31|${two(draw?.zones[1]?.[0] ?? 7)}`, '|05,09,16,22,27,30|11')
 /** What the demo user has planned; the first period of each lies so many draws back, and of one there was none. */
 const PLANS: readonly (Pick<Plan, 'lotteryType' | 'periods' | 'stopsAt' | 'guarantee'> & {
   since: number

@@ -1,6 +1,6 @@
 import { spreadEvenly, spreadMoney } from '../spread'
 import type { World } from '../world'
-import type { Draw, NumberLottery } from '../world/draws'
+import { two, type Draw, type NumberLottery } from '../world/draws'
 import { standing } from '../world/matches'
 import type { Ticket } from '../world/tickets'
 import { DAY, MINUTE } from '../world/time'
@@ -105,7 +105,6 @@ const sportsSamples = (world: World): Sample[] =>
     ),
   )
 
-const two = (number: number) => String(number).padStart(2, '0')
 /** Numbers that weren't drawn, after one that was. */
 const others = (drawn: readonly number[], count: number) =>
   [

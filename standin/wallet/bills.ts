@@ -64,8 +64,7 @@ const paid = (user: User, world: World) =>
       const match_id = type.endsWith('_Match') ? subject : ''
       return billOf(user, { ...common, type_name: '购买服务', entity_name: productOf(type), match_id })
     }
-    const { items, aside } = communityOf(world)
-    const item = [...items, ...aside].find(item => (kind === 'weibo' ? item : item.shared)?.id === subject)
+    const item = communityOf(world).all.find(item => (kind === 'weibo' ? item : item.shared)?.id === subject)
     const owner = item?.shared?.owner ?? item?.author
     return billOf(user, {
       ...common,

@@ -3,11 +3,11 @@ import { plansOf } from '../tickets/plans'
 import { recordOf } from '../tickets/record'
 import { printed, storeOf } from '../tickets/submissions'
 import type { World } from '../world'
-import type { Draw } from '../world/draws'
+import { two, type Draw } from '../world/draws'
 import type { Ticket } from '../world/tickets'
+import { HOUR } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
 
-const two = (number: number) => String(number).padStart(2, '0')
 const texts = ({ lottery, zones: [front = [], back = []] }: Draw, isLucky: boolean) => {
   const hits = isLucky ? 4 : 0
   const picked = front.map((number, at) => (at < hits ? number : (number % 9) + 1))
@@ -20,7 +20,7 @@ const remember = perWorld(world => {
   const userId = world.users.byMobile(DEMO_MOBILE)?.id ?? ''
   const draws = [...world.draws.past('SSQ', 30), ...world.draws.past('3D', 70)]
   for (const [at, draw] of draws.entries()) {
-    const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * 3_600_000)
+    const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * HOUR)
     const multiple = 1 + (at % 4)
     const entries = [{ Common: { wc: '1', wager: texts(draw, at % (draw.lottery === '3D' ? 34 : 7) === 3) } }]
     const { id } = world.tickets.add({

@@ -81,6 +81,9 @@ const QUICK = { first: '09:10', count: 84, minutes: 10, zone: [5, 1, 11, 'row'] 
 
 export type NumberLottery = keyof typeof RULES | 'GDSYY'
 
+/** A ball as most lotteries write it: "07". */
+export const two = (number: number) => String(number).padStart(2, '0')
+
 /** Sales, prizes and the next jackpot are told some time after the draw. */
 export const toldAt = ({ drawnAt }: Draw) => new Date(drawnAt.getTime() + 75 * MINUTE)
 

@@ -1,7 +1,7 @@
 import type { BasketballMatch, Match, Matches } from './matches'
 import { footballOdds, type FootballPlay } from './odds'
 import type { Random } from './random'
-import { countInYear, dayOf, DAY, MINUTE, nearest, weekday } from './time'
+import { countInYear, dayOf, DAY, MINUTE, nearest, noonOf, weekday } from './time'
 
 /** A match as a Beijing single-match issue numbers it, with its own handicap and odds. */
 interface BeijingMatch {
@@ -41,9 +41,11 @@ export class Beijing {
   }
 }
 
+/** "261222" begins on 2026-12-22. */
+export const dayOfIssue = (no: string) => `20${no.replace(/(..)(..)(..)/, '$1-$2-$3')}`
 /** The betting days of an issue. */
 function daysOf(no: string) {
-  const first = Date.parse(`20${no.replace(/(..)(..)(..)/, '$1-$2-$3')}T12:00:00+08:00`)
+  const first = noonOf(dayOfIssue(no)).getTime()
   return [0, 1, 2].map(days => dayOf(new Date(first + days * DAY)))
 }
 

@@ -1,7 +1,7 @@
 import { basketballOdds, footballOdds, type BasketballPlay, type FootballPlay, type Score } from './odds'
 import type { Random } from './random'
 import { basketballLeagues, footballLeagues, playsOn, type League, type Team, type Zone } from './teams'
-import { DAY, dayOf, MINUTE, weekdayName } from './time'
+import { DAY, dayOf, MINUTE, noonOf, weekdayName } from './time'
 
 type Side = 'home' | 'away'
 
@@ -150,7 +150,7 @@ export class Matches {
 /** The matches of a day, by when they begin. */
 const planned = (random: Random, leagues: readonly League[], day: string): Plan[] =>
   leagues
-    .filter(league => playsOn(league, noon(day)))
+    .filter(league => playsOn(league, noonOf(day)))
     .flatMap((league, place, all) => {
       const isSecond = all.findIndex(({ zone }) => zone === league.zone) < place
       const hours = KICK_OFFS[league.sport][league.zone]?.split(' ') ?? []
@@ -201,7 +201,6 @@ interface Plan {
   cup: Match['cup']
 }
 
-const noon = (day: string) => new Date(`${day}T12:00:00+08:00`)
 /** "1261222001" is the first football match of 22 December 2026. */
 const dayOfId = (id: string) =>
   /^\d{10}$/.test(id) ? `20${id.slice(1, 3)}-${id.slice(3, 5)}-${id.slice(5, 7)}` : '2000-01-01'
@@ -213,14 +212,14 @@ function kept<T>(days: Map<string, T>, day: string, make: () => T): T {
 }
 
 function common({ day, number, minutes, ...teams }: Plan) {
-  const starts = new Date(noon(day).getTime() + minutes * MINUTE)
+  const starts = new Date(noonOf(day).getTime() + minutes * MINUTE)
   const order = `${day.replaceAll('-', '')}${String(number).padStart(3, '0')}`
   return {
     ...teams,
     day,
     number,
     order,
-    orderCn: weekdayName(noon(day)) + order.slice(-3),
+    orderCn: weekdayName(noonOf(day)) + order.slice(-3),
     starts,
     closes: new Date(starts.getTime() - 5 * MINUTE),
     isStopped: false,

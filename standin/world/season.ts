@@ -1,9 +1,8 @@
 import { standing, type BasketballMatch, type Match, type Matches } from './matches'
 import { playsOn, type League } from './teams'
-import { DAY, dayOf, MINUTE } from './time'
+import { DAY, dayOf, HOUR, noonOf } from './time'
 
-const HOUR = 60 * MINUTE
-const noon = (day: string) => Date.parse(`${day}T12:00:00+08:00`)
+const noon = (day: string) => noonOf(day).getTime()
 /** The month that a season begins with; it lasts until the next one. */
 const FIRST = { football: '07', basketball: '10' }
 const startOf = ({ sport }: League, year: number) => `${year}-${FIRST[sport]}-01`

@@ -1,7 +1,8 @@
-/** The servers keep China's time, wherever this runs. */
-const OFFSET = 8 * 3600_000
-export const DAY = 24 * 3600_000
 export const MINUTE = 60_000
+export const HOUR = 60 * MINUTE
+export const DAY = 24 * HOUR
+/** The servers keep China's time, wherever this runs. */
+const OFFSET = 8 * HOUR
 
 const local = (date: Date) => new Date(date.getTime() + OFFSET).toISOString()
 
@@ -18,9 +19,12 @@ export const weekdayName = (date: Date) => `周${'日一二三四五六'[weekday
 export const at = (date: Date, clock: string, days = 0) =>
   new Date(Date.parse(`${dayOf(date)}T${clock}:00+08:00`) + days * DAY)
 
+/** Noon of the day "2026-12-22". */
+export const noonOf = (day: string) => new Date(`${day}T12:00:00+08:00`)
+
 /** How many of the weekdays `days` the year has had up to and with `day`. */
 export function countInYear(day: Date, days: readonly number[]): number {
-  const newYear = new Date(`${dayOf(day).slice(0, 4)}-01-01T12:00:00+08:00`)
+  const newYear = noonOf(`${dayOf(day).slice(0, 4)}-01-01`)
   const passed = Math.round((day.getTime() - newYear.getTime()) / DAY) + 1
   return Array.from({ length: passed }, (_, i) => (weekday(newYear) + i) % 7).filter(d => days.includes(d))
     .length

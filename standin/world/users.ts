@@ -55,11 +55,11 @@ export const digest = (text: string) => createHash('md5').update(text).digest('h
 /** What log-ins and payments are compared with, whichever way a password is kept. */
 export const digestOf = (password: string) => (/^[0-9a-f]{32}$/.test(password) ? password : digest(password))
 
-/** 1 for those whom the app marks as verified. */
 /** Of what he said of his last ten matches, how much came in. */
 export const hitsOf = ({ id }: User) => 5 + (Number(id) % 5)
 /** The percent of users whose tickets did worse than his. */
 export const rankOf = ({ id }: User) => 60 + ((Number(id) * 7) % 37)
+/** 1 for those whom the app marks as verified. */
 export const levelOf = ({ id }: User) => (Number(id) % 4 === 0 ? 1 : 0)
 
 const tokenOf = ({ id }: User) => `token-${id}`
