@@ -88,10 +88,13 @@ test('A past match opens over another one out of reach of a second tap, and none
 }) => {
   const match = find(standin, 'over')
   const own = { match_id: match.id, home_name: match.home.name, away_name: match.away.name }
-  standin.disturb('mc.data.match.getcard', reply({ code: 0, info: own }), 1)
+  standin.disturb('mc.data.match.getcard', reply({ code: 0, info: null }), 1)
   await page.goto(`/#match/${match.id}`)
   const past = shown(page).getByRole('tabpanel').locator('li button')
   const card = shown(page).getByRole('dialog')
+  await past.first().click()
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  standin.disturb('mc.data.match.getcard', reply({ code: 0, info: own }), 1)
   await past.first().click()
   await expect(card.getByText('VS')).toBeVisible()
   await expect(card.getByText('查看比赛')).toBeHidden()

@@ -199,6 +199,7 @@ const readCard = (
     profit?: Maybe<WireOf<typeof readByResult>>
   },
 ) => {
+  if (!text(it.match_id)) return undefined
   const score = (part: 'ft' | 'ht' | 'ot' | 'ap') => {
     const [home, away] = [number(it[`home_${part}`]), number(it[`away_${part}`])]
     return home === undefined || home < 0 ? '' : `${home}-${away ?? 0}`
@@ -226,6 +227,6 @@ const readCard = (
     profit: one(it.profit, readByResult),
   }
 }
-export type Card = ReturnType<typeof readCard>
+export type Card = NonNullable<ReturnType<typeof readCard>>
 export const getCard = (match_id: string) =>
   askMethod('mc.data.match.getcard', { sport_id: 1, match_id }, readCard)
