@@ -46,10 +46,12 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
 
 test('What couldn’t be fetched comes with the next tap', async ({ page, allowError }) => {
   allowError(/ERR_FAILED/)
-  await page.route(/start-.*\.js/, file => file.abort())
-  await page.goto('/')
-  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
-  await page.unrouteAll()
+  for (const file of [/assets\/first-.*\.js/, /start-.*\.js/]) {
+    await page.route(file, file => file.abort())
+    await page.goto('/')
+    await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+    await page.unrouteAll()
+  }
   await page.route(/CircleTab.*\.js/, file => file.abort())
   await page.getByText('加载失败，点击重试').click()
   await tap(page, '彩友圈')
