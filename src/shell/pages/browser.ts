@@ -8,22 +8,23 @@ const MOST = 10
 
 /** The number of the entry in the browser's history where the user is. Back leads to a lower one. */
 let entry = Number(history.state ?? 0)
-const number = (value: number) => history.replaceState((entry = value), '')
+const mark = (number: number) => history.replaceState((entry = number), '')
 const add = () => history.pushState(++entry, '')
 
-number(entry)
+mark(entry)
 // Browsers pass over entries that no tap has made.
 addEventListener(
   'click',
   ({ isTrusted }) => {
     if (!isTrusted) return
+    // On the main screen, Back first says that the next one leaves the app.
     if (entry === 0) add()
     if (entry < MOST) add()
   },
   true,
 )
 // A link has made one of its own.
-addEventListener('hashchange', () => history.state === null && number(entry + 1))
+addEventListener('hashchange', () => history.state === null && mark(entry + 1))
 addEventListener('popstate', ({ state }: PopStateEvent) => {
   if (state === null) return
   const isBack = state < entry

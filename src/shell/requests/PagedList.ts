@@ -64,7 +64,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
       if (this.state !== 'more' || this.page !== next) return
     }
   }
-  /** How many pages hold new rows by now, which have moved up for those that were taken out here. */
+  /** How many pages that had come already have new rows by now: others have moved up for those taken out here. */
   private get movedUp() {
     const { page, loaded, items } = this
     const gone = this.options.idOf ? loaded - items.length : 0
