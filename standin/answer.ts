@@ -30,7 +30,7 @@ type How =
   | { kind: 'reply'; body: unknown; type?: string }
   | { kind: 'fail'; status: number; reason?: string }
   | { kind: 'late'; until: () => Promise<unknown> }
-  | { kind: 'marked' }
+  | { kind: 'changed'; change: (usual: Outcome) => Outcome }
   | { kind: 'hang' }
   | { kind: 'pass' }
 
@@ -46,8 +46,15 @@ export const fail = (status = 500) => new Outcome({ kind: 'fail', status, reason
 export const late = (ms: number) => new Outcome({ kind: 'late', until: () => sleep(ms) })
 /** The usual answer, once `until` is settled. */
 export const held = (until: Promise<unknown>) => new Outcome({ kind: 'late', until: () => until })
+/** What was asked for is done, but the answer gets lost. */
+export const lost = () => new Outcome({ kind: 'changed', change: () => fail() })
 /** The usual answer, but every text in it carries markup that would run in the page: see `mark`. */
-export const marked = () => new Outcome({ kind: 'marked' })
+export const marked = () =>
+  new Outcome({
+    kind: 'changed',
+    change: usual =>
+      usual.how.kind === 'reply' && typeof usual.how.body === 'object' ? reply(mark(usual.how.body)) : usual,
+  })
 /** No answer at all. */
 export const hang = () => new Outcome({ kind: 'hang' })
 /** Not this area's business: another one answers the same operation. */
@@ -55,7 +62,7 @@ export const pass = new Outcome({ kind: 'pass' })
 
 const MARKUP = '<img src=x onerror="window.hacked=1"><b>'
 /** Only what people read is marked; codes, dates and addresses stay what they are. */
-export function mark(body: unknown): unknown {
+function mark(body: unknown): unknown {
   if (typeof body === 'string') return /\p{Script=Han}/u.test(body) ? MARKUP + body : body
   if (body === null || typeof body !== 'object') return body
   if (Array.isArray(body)) return body.map(mark)

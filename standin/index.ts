@@ -16,7 +16,7 @@
  * others to read or copy stands on the shelf (`posts/shelf`): a card takes its figures from there, and leads there.
  *
  * A test has a stand-in of its own: `world` to look into and to change, `calls` with every request, and
- *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), reply(body)
+ *   standin.disturb('mc.…', refuse(12, '已截止'), 1)   // once; also fail(500), hang(), late(900), lost(), reply(body)
  *   standin.disturb('*', marked())                    // every operation that isn't disturbed by name
  *   const answer = standin.hold('mc.…')                // once, when `answer()` is called
  *   standin.restore()                                 // all is well again
@@ -28,7 +28,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import account from './account'
-import { held, mark, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
+import { held, Outcome, pass, refuse, reply, type Area, type Request } from './answer'
 import basketball from './basketball'
 import betting from './betting'
 import beijing from './beijing'
@@ -95,7 +95,7 @@ const areas: readonly Area[] = [
   trends,
 ]
 
-export { fail, hang, late, marked, refuse, reply } from './answer'
+export { fail, hang, late, lost, marked, refuse, reply } from './answer'
 export type Standin = ReturnType<typeof createStandin>
 /** What a test may want to know of a request. */
 type Call = Pick<Request, 'name' | 'method' | 'params' | 'user'>
@@ -146,9 +146,9 @@ export function createStandin(options: WorldOptions = {}) {
     if (calls.length > KEPT_CALLS) calls.shift()
     const demanded = nextOutcome(name)
     if (demanded?.how.kind === 'late') await demanded.how.until()
-    else if (demanded && demanded.how.kind !== 'marked') return send(res, demanded, request)
+    else if (demanded && demanded.how.kind !== 'changed') return send(res, demanded, request)
     const usual = await settle(answer(request))
-    send(res, demanded?.how.kind === 'marked' ? withMarks(usual) : usual, request)
+    send(res, demanded?.how.kind === 'changed' ? demanded.how.change(usual) : usual, request)
   }
 
   /** A connect-style middleware: whatever isn't the servers' goes on to `next`. */
@@ -242,11 +242,6 @@ async function settle(answering: Promise<unknown>): Promise<Outcome> {
     return new Outcome({ kind: 'fail', status: 500 })
   }
 }
-
-const withMarks = (outcome: Outcome) =>
-  outcome.how.kind === 'reply' && typeof outcome.how.body === 'object'
-    ? reply(mark(outcome.how.body))
-    : outcome
 
 /** The app hands addresses and pictures on to others, so that they go out whole. */
 const PLACES = /^\/(m|pictures|ruvo-site|web)\//

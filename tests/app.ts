@@ -4,7 +4,7 @@ import { installShell, Shell, type Platform } from '../standin/native'
 import type { WorldOptions } from '../standin/world'
 
 export { expect }
-export { fail, hang, late, marked, refuse, reply } from '../standin'
+export { fail, hang, late, lost, marked, refuse, reply } from '../standin'
 
 interface Options {
   /** What the servers' world is made with, such as its time. */

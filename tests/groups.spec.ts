@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { groupsOf } from '../standin/posts/groups'
-import { asUser, expect, fail, refuse, swipe, tap, test } from './app'
+import { asUser, expect, fail, lost, refuse, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const tab = (page: Page) => page.locator('#app_livecircle')
@@ -212,18 +212,13 @@ test('A new group stands among the user’s own, and is gone with him', async ({
 test('A new group that nobody has answered for stands where the user is told to look', async ({
   page,
   standin,
-  allowError,
 }) => {
   await asUser(page, standin)
   await openGroups(page)
   await tab(page).getByRole('button', { name: '创建小组' }).click()
   await page.getByLabel('小组名称').fill('清晨看球')
   await page.getByLabel('小组简介').fill('夜里聊球')
-  allowError(/ERR_FAILED/)
-  await page.route('**/user/group/add/**', async request => {
-    await request.fetch()
-    await request.abort()
-  })
+  standin.disturb('/user/group/add/', lost())
   await tap(page, '确定')
   await page.getByRole('alertdialog', { name: '请先到“我的小组”查看' }).getByRole('button').click()
   await tap(page, '返回', '离开')

@@ -3,7 +3,7 @@ import type { Standin } from '../standin'
 import { communityOf, type Shared } from '../standin/posts/community'
 import { dealPasswordOf } from '../standin/settings'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, fail, reply, test } from './app'
+import { asUser, expect, fail, lost, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 const postPage = (page: Page) => page.locator('#circle_shareentitydetail')
@@ -91,20 +91,12 @@ test('A paid note shows its text only to who has paid, and a guest pays as a use
   await expect(post.getByRole('button', { name: /阅读全文/ })).toHaveCount(0)
 })
 
-test('A post whose payment was answered by nobody opens all the same', async ({
-  page,
-  standin,
-  allowError,
-}) => {
+test('A post whose payment was answered by nobody opens all the same', async ({ page, standin }) => {
   const user = await asUser(page, standin)
   await open(page, shared(standin, 'match_note', ({ fee }) => fee === 8).id, 'match_note')
   const post = postPage(page)
   await post.getByRole('button', { name: /¥8.00 阅读全文/ }).click()
-  allowError(/ERR_FAILED/)
-  await page.route('**/trade/order/fee/**', async order => {
-    await order.fetch()
-    await order.abort()
-  })
+  standin.disturb('/trade/order/fee/', lost())
   await button(page, /账户余额/).click()
   await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
   await button(page, '确认支付').click()
