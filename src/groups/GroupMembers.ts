@@ -77,7 +77,7 @@ export class GroupMembers extends Page {
     return settle(this.acting, {
       key: `member/${group}/${id}`,
       // What has been done already is refused.
-      isAgreed: true,
+      isRepeatable: true,
       send,
       unknown: NO_ANSWER,
       done: '',

@@ -44,8 +44,7 @@ export class GroupPictures extends Page {
     }
     const reply = await settle(this.saving, {
       key: `logo/${groupId}`,
-      // The same one twice does no harm.
-      isAgreed: true,
+      isRepeatable: true,
       send: () => changeLogo(groupId, logo),
       unknown: NO_ANSWER,
       done: '',

@@ -56,8 +56,7 @@ export class PlanDetails extends Page {
     if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？'))) return
     const reply = await settle(this.stopping, {
       key: `stopPlan/${PlanId}`,
-      // It does no harm to say so twice.
-      isAgreed: true,
+      isRepeatable: true,
       send: () => stopPlan(PlanId),
       unknown: '没有收到答复，请刷新查看计划是否已停止',
       done: STOPPED,

@@ -13,8 +13,7 @@ export const wantsBack = () => agrees('你要撤销提交吗？', { yes: '确定
 export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
   const reply = await settle(loader, {
     key: `withdraw/${id}`,
-    // It does no harm to say so twice.
-    isAgreed: true,
+    isRepeatable: true,
     send: () => (from === 'grab' ? cancelGrab : cancelDirect)(id),
     unknown: '没有收到答复，请刷新查看是否已撤销',
     done: '方案已撤销提交',

@@ -29,7 +29,7 @@ export class Register extends NewAccountPage {
       {
         key: `register/${username}`,
         // A name that is taken by now is refused.
-        isAgreed: true,
+        isRepeatable: true,
         send: () => registerUser(username, password, proof),
         unknown: '没有收到回复，账户可能已注册，请试试登录',
         done: '账户已注册，请登录',

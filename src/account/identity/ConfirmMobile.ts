@@ -31,8 +31,7 @@ export class ConfirmMobile extends FormPage {
     const { mobile, code } = this
     const reply = await this.settle({
       key: 'confirmMobile',
-      // It does no harm to say so twice.
-      isAgreed: true,
+      isRepeatable: true,
       send: () => changeMobile(mobile, mobile, code.text),
       unknown: NO_ANSWER,
       done: '手机号验证成功',

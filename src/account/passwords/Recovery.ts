@@ -137,8 +137,7 @@ export class Recovery extends FormPage {
       isFilled &&
       (await this.send({
         key: this.pageId,
-        // It does no harm to set the same one twice.
-        isAgreed: true,
+        isRepeatable: true,
         send: () => this.request('setPassword', request),
         unknown: MAY_BE_SET,
         done: success,

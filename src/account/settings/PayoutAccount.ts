@@ -40,8 +40,7 @@ export class PayoutAccount extends FormPage {
     const reply = await this.settle({
       key: 'payoutAccount',
       title: this.texts.title,
-      // It does no harm to say so twice.
-      isAgreed: true,
+      isRepeatable: true,
       send: () => setPayAccount(type, name),
       unknown: '服务器繁忙，请重试',
       done: `${this.texts.title}${done}`,

@@ -46,8 +46,7 @@ export class DiscountPage extends Page {
     if (!mayStart) return
     const reply = await settle(this.asking, {
       key: `discount/${newsId}`,
-      // The same one twice does no harm.
-      isAgreed: true,
+      isRepeatable: true,
       send: () => setDiscount(newsId, discountNum),
       unknown: '没有收到回复，打折可能已开始，请稍后查看',
       done: DONE,

@@ -50,7 +50,7 @@ test.each([
     const { what, answer } = deed()
     go('ticket')
     session.userInfo = readUser({ UserID: '7' })
-    const settled = settle(loader, { ...what, isAgreed: true })
+    const settled = settle(loader, { ...what, isRepeatable: true })
     await Promise.resolve()
     leave(loader)
     answer(reply)
@@ -69,7 +69,7 @@ test('pages hear of what was done elsewhere or may have been done, when they are
     await nextTick()
     heard()
     const { what, answer } = deed()
-    const settled = settle(new Loader(), { ...what, key: `${reply.code} ${isLeft}`, isAgreed: true })
+    const settled = settle(new Loader(), { ...what, key: `${reply.code} ${isLeft}`, isRepeatable: true })
     await Promise.resolve()
     expect(pages[0]?.isSending).toBe(true)
     if (isLeft) go('home')
@@ -105,7 +105,7 @@ test('pages hear of what was done elsewhere or may have been done, when they are
 test('what is on its way isn’t taken for lost because something earlier has been answered', async () => {
   const loader = new Loader()
   const [first, second] = [deed(), deed()]
-  const settled = settle(loader, { ...first.what, isAgreed: true })
+  const settled = settle(loader, { ...first.what, isRepeatable: true })
   await vi.waitFor(() => expect(first.send).toHaveBeenCalled())
   loader.reset()
   void settle(loader, { ...second.what, key: 'second' })

@@ -55,8 +55,8 @@ export interface Deed<T> {
   refused?: () => unknown
   /** Whether the screen that it was sent from tells by itself what went wrong, as long as the user is there. */
   isToldThere?: (reply: Reply<T>) => boolean
-  /** He has been asked with `maySend` already, or there is no harm in doing it twice. */
-  isAgreed?: boolean
+  /** Sent again unasked: there is no harm in doing it twice, or he has been asked with `maySend` already. */
+  isRepeatable?: boolean
 }
 
 /** What was sent and may have been done. It outlives the page that it was sent from. */
@@ -115,7 +115,7 @@ export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
  * from; anywhere else he is told how it ended, and there is nothing left to do.
  */
 export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T> | undefined> {
-  if (loader.isLoading || !(deed.isAgreed || (await maySend(deed))) || loader.isLoading) return undefined
+  if (loader.isLoading || !(deed.isRepeatable || (await maySend(deed))) || loader.isLoading) return undefined
   const { userId } = session
   const { place, active } = viewport
   const written = active?.written

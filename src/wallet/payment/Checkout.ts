@@ -101,7 +101,7 @@ export class Checkout extends Controller {
     this.onSent()
     const reply = await settle(this.ordering, {
       ...deedOf(request),
-      isAgreed: true,
+      isRepeatable: true,
       isToldThere: () => true,
       send: () => createOrder(feeType, { ...order, pwd: md5(password) }),
       unknown: '没有收到付款结果，可能已经付款。请先查看账单，不要重复付款。',
