@@ -42,7 +42,7 @@ export interface Deed<T> {
   /** Stands over what is told when it wasn't done, or may not have been. */
   title?: string
   /** Told when it was done after the user had gone elsewhere; nothing for ''. */
-  done: string | ((info: T) => string)
+  done: string
   /** What sending it twice may lead to. */
   risk?: string
   /** Runs when it was done, wherever the user is by then. */
@@ -61,7 +61,6 @@ export interface Deed<T> {
 
 /** What was sent and may have been done. It outlives the page that it was sent from. */
 const unsettled = new Set<string>()
-const isUnsettled = (key: string) => unsettled.has(key)
 
 /** What was done or may have been, with the open pages that haven't heard of it yet. */
 const news = new Map<string, Set<Page>>()
@@ -82,7 +81,7 @@ watch(
     for (const [key, unaware] of news) {
       const isNew = unaware.delete(page)
       // A page that is opened loads all that it shows.
-      if ((isNew || isUnsettled(key)) && !viewport.goesForward) page.onDeed(key)
+      if ((isNew || unsettled.has(key)) && !viewport.goesForward) page.onDeed(key)
     }
   },
 )
@@ -108,7 +107,7 @@ export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'ri
 
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
 export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
-  !isUnsettled(deed.key) || (await mayRepeat(deed))
+  !unsettled.has(deed.key) || (await mayRepeat(deed))
 
 /**
  * Does something that matters. It goes on when its page is left. Gives the answer if the user is still where he sent it
@@ -137,8 +136,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (isThere && (reply.ok || deed.isToldThere?.(reply))) return reply
   if (reply.ok) {
     deed.elsewhere?.(reply.info)
-    const text = typeof deed.done === 'string' ? deed.done : deed.done(reply.info)
-    if (text) tip(text)
+    if (deed.done) tip(deed.done)
   } else {
     const kept = active && written && !isOpen ? keepUnsent(active, written) : ''
     if (reply.code === undefined) void alert(deed.unknown + kept, deed.title)
