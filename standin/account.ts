@@ -4,7 +4,7 @@ import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
-import { digestOf, hitsOf, levelOf, type User } from './world/users'
+import { authorOf, digestOf, hitsOf, levelOf, type User } from './world/users'
 
 export const captchasOf = perWorld(world => new Captchas(world.random.part('captchas')))
 /** Who the outside accounts belong to, by the account's kind and user. */
@@ -89,9 +89,7 @@ export default {
   },
   '/user/score/getreglist/': ({ user, world }): AnswerOf<typeof getExperts> => ({
     list: world.users.all.slice(1, 9).map(other => ({
-      user_id: other.id,
-      user_name: other.name,
-      user_avatar: other.avatar,
+      ...authorOf(other),
       user_level: levelOf(other),
       relation: relationOf(user, other),
       desc: `近10场命中${hitsOf(other)}场`,

@@ -7,7 +7,7 @@ import { communityOf } from './posts/community'
 import { itemAbout } from './discussion/things'
 import { wholeRecord } from './discussion/records'
 import { savedLines } from './spread'
-import { levelOf } from './world/users'
+import { authorOf, levelOf } from './world/users'
 
 function find(request: Request, type = request.params.type ?? '') {
   const item = itemAbout(request, type, request.params.id)
@@ -53,9 +53,7 @@ export default {
     const item =
       request.params.type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
     return pageOf(request.world.users.all.slice(1, 1 + (item?.relays ?? 0)), request).map(user => ({
-      user_id: user.id,
-      user_name: user.name,
-      user_avatar: user.avatar,
+      ...authorOf(user),
       user_level: levelOf(user),
     }))
   },

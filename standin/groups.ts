@@ -4,7 +4,7 @@ import { communityOf } from './posts/community'
 import { groupsOf, type Group } from './posts/groups'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
-import { levelOf, type User } from './world/users'
+import { authorOf, levelOf, type User } from './world/users'
 
 function find({ world, params }: Request, id = params.id ?? params.group_id): Group {
   const group = groupsOf(world).byId(id)
@@ -45,9 +45,7 @@ export function roleOf({ owner, members, applicants }: Group, user: User | undef
 }
 
 const person = (request: Request, group: Group, user: User) => ({
-  user_id: user.id,
-  user_name: user.name,
-  user_avatar: user.avatar,
+  ...authorOf(user),
   user_level: levelOf(user),
   role: roleOf(group, user),
   relation: relationOf(request.user, user),

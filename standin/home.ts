@@ -14,7 +14,7 @@ import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch } from './world/matches'
 import { clockOf, dayOf, noonOf, weekday, weekdayName } from './world/time'
-import { hitsOf, levelOf, type User } from './world/users'
+import { authorOf, hitsOf, levelOf, type User } from './world/users'
 
 /** The matches that most people will watch next. */
 const focus = ({ matches }: World, count: number) =>
@@ -130,7 +130,6 @@ const TICKETS: readonly (readonly [TicketPlan, fee: number])[] = [
   [{ lotteryType: 'SportteryBasketMix', size: 2 }, 18],
   [{ lotteryType: 'SportteryNWDL', size: 2, from: 5 }, 0],
 ]
-const authorOf = ({ id, name, avatar }: User) => ({ user_id: id, user_name: name, user_avatar: avatar })
 
 const expert = ({ users }: World, i: number) => users.all[1 + (i % (users.all.length - 1))] as User
 const LUCKY = [{ fee: 8, buyers: 64 }, { fee: 18, former: 28, promotion: 'discount', buyers: 121 }, {}]

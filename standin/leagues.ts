@@ -6,7 +6,7 @@ import { seasonOf } from './leagues/season'
 import { standings } from './leagues/standings'
 import { studio } from './leagues/studio'
 import { articlesOn } from './matches/notes'
-import { levelOf } from './world/users'
+import { authorOf, levelOf } from './world/users'
 
 /** The articles on the league's next matches. */
 function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof pass {
@@ -28,9 +28,7 @@ function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> 
       const num = random.whole(20, 160)
       const hit_num = Math.round(num * random.between(0.35, 0.7))
       return {
-        user_id: expert.id,
-        user_name: expert.name,
-        user_avatar: expert.avatar,
+        ...authorOf(expert),
         user_level: levelOf(expert),
         num,
         hit_num,

@@ -13,7 +13,7 @@ import { recordOf } from './tickets/record'
 import type { World } from './world'
 import { countInYear, DAY, dayOf, timeText, weekday } from './world/time'
 import { sharedId } from './world/tickets'
-import { hitsOf, levelOf, type User } from './world/users'
+import { authorOf, hitsOf, levelOf, type User } from './world/users'
 
 export { relationOf }
 
@@ -186,9 +186,7 @@ function likesFor(type: Kind) {
 }
 
 const toRow = ({ user }: Request, other: User, desc: string) => ({
-  user_id: other.id,
-  user_name: other.name,
-  user_avatar: other.avatar,
+  ...authorOf(other),
   user_level: levelOf(other),
   desc,
   relation: relationOf(user, other),
@@ -244,10 +242,8 @@ export default {
   '/sns/feed/GetOriginalWeiboList': firstPosts,
   '/sns/feed/getFirstWeibo/': newest,
   '/sns/feed/recommendUser': ({ world }): AnswerOf<typeof api.getRecommendedUsers> =>
-    world.users.all.slice(1, 9).map(({ id, name, avatar }, i) => ({
-      user_id: id,
-      user_name: name,
-      user_avatar: avatar,
+    world.users.all.slice(1, 9).map((user, i) => ({
+      ...authorOf(user),
       has_new_feed: i % 3 === 0 ? 1 : 0,
     })),
   '/user/entity/delfeed/': remove,

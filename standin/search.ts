@@ -5,7 +5,7 @@ import { roleOf } from './groups'
 import { pageOf, type Area, type AnswerOf, type Request } from './answer'
 import { standing, type AnyMatch } from './world/matches'
 import { timeText } from './world/time'
-import { levelOf } from './world/users'
+import { authorOf, levelOf } from './world/users'
 
 const pair = ({ id, league, home, away, starts }: AnyMatch<string>) => ({
   match_id: id,
@@ -46,9 +46,7 @@ function find(request: Request): AnswerOf<typeof search> {
       'usr',
       world.users.all.filter(({ name }) => has(name)),
     ).map(other => ({
-      user_id: other.id,
-      user_name: other.name,
-      user_avatar: other.avatar,
+      ...authorOf(other),
       user_level: levelOf(other),
       atte_num: other.follows.size,
       fans_num: world.users.fansOf(other).length,

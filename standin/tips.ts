@@ -11,7 +11,7 @@ import { pickedOf } from './tickets/sports'
 import { hasPaid } from './wallet/orders'
 import type { World } from './world'
 import type { Match } from './world/matches'
-import type { User } from './world/users'
+import { authorOf, type User } from './world/users'
 
 /** Title, picture, price in yuan, and the tag that it stands under beside "推荐". */
 const ARTICLES: readonly (readonly [title: string, price: number, tag: 'football' | 'numbers'])[] = [
@@ -30,12 +30,6 @@ const ARTICLES: readonly (readonly [title: string, price: number, tag: 'football
   ['大乐透冷号回补：两年数据的答案', 3, 'numbers'],
   ['德比战不看排名看什么', 0, 'football'],
 ]
-
-const initials = ({ id: user_id, name: user_name, avatar: user_avatar }: User) => ({
-  user_id,
-  user_name,
-  user_avatar,
-})
 
 /** What experts recommend today. */
 class Tips {
@@ -114,7 +108,7 @@ function experts<T>(
   const tips = tipsOf(world)
   return Array.from({ length: count }, (_, at) => {
     const expert = tips.expert(from + at)
-    return { ...initials(expert), ...of(expert, at, tips) }
+    return { ...authorOf(expert), ...of(expert, at, tips) }
   })
 }
 const times = <T>(count: number, make: (at: number) => T) =>
@@ -130,7 +124,7 @@ const ranking = ({ world }: Request): WireOf<typeof readExpert>[] => {
   const tips = tipsOf(world)
   return tips.experts
     .map(expert => ({
-      ...initials(expert),
+      ...authorOf(expert),
       repeat_buy_record: tips.figure(expert, 'again', 2, 9),
       hit_record: tips.figure(expert, 'hits', 5, 9),
     }))
@@ -170,7 +164,7 @@ const noteLists: Record<string, (request: Request) => unknown> = {
         list: times([3, 5, 2, 0, 1][at] ?? 0, i => {
           const expert = tips.expert(at * 3 + i)
           return {
-            ...initials(expert),
+            ...authorOf(expert),
             entity_id: tips.note(expert, match).entity_id,
             hit_rate_type: (['league', 'home', 'away'] as const)[i % 3] ?? 'league',
             hit_rate: `${tips.figure(expert, 'match', 58, 91)}%`,
@@ -242,7 +236,7 @@ function articles(request: Request): AnswerOf<typeof getArticles> {
     entity_id: shared.id,
     title: shared.data.title ?? '',
     thumbnail: shared.data.img,
-    ...initials(shared.owner),
+    ...authorOf(shared.owner),
     count_read: (at * 71 + 46) % 420,
     price: shared.fee ?? 0,
     is_paid: hasPaid(world, user, 'read', shared),
@@ -260,9 +254,9 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
   const { world } = request
   const tips = tipsOf(world)
   const best = ranking(request)
-  const names = (from: number) => times(5, at => initials(tips.expert(from + at)))
+  const names = (from: number) => times(5, at => authorOf(tips.expert(from + at)))
   const by = (at: number) => ({
-    ...initials(tips.expert(at)),
+    ...authorOf(tips.expert(at)),
     hit_num: tips.figure(tips.expert(at), 'front', 6, 9),
   })
   const ticket = (no: number, size: number) => {
@@ -322,7 +316,7 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
       {
         type: 'news',
         list: tips.articles.slice(0, 3).map(({ id, owner, data }) => ({
-          ...initials(owner),
+          ...authorOf(owner),
           entity_id: id,
           title: data.title ?? '',
         })),

@@ -10,7 +10,7 @@ import { ranked, recordOf } from './trends/forecasters'
 import { killers, kills } from './trends/kills'
 import { recommended } from './trends/lines'
 import type { NumberLottery } from './world/draws'
-import { levelOf, type User } from './world/users'
+import { authorOf, levelOf, type User } from './world/users'
 
 const trend = ({ params, world }: Request): AnswerOf<typeof getTrend> =>
   trendOf(params.lotteryType as NumberLottery, Number(params.queryCount), world)
@@ -26,9 +26,7 @@ function ranking({ params, world }: Request): AnswerOf<typeof getRanking> {
     list: ranked(lottery, params.yuce_type ?? '', world)
       .slice(0, Number(params.limit) || undefined)
       .map(({ expert, record }) => ({
-        user_id: expert.id,
-        user_name: expert.name,
-        user_avatar: expert.avatar,
+        ...authorOf(expert),
         user_level: levelOf(expert),
         zhanji: record,
         news_id: articleOn(draw, expert, world),
@@ -44,9 +42,7 @@ function forecastRecord({ world, params, user }: Request): AnswerOf<typeof getFo
   const draw = world.draws.current(lottery)
   const { past, prize, total } = recordOf(lottery, expert, world)
   return {
-    user_id: expert.id,
-    user_name: expert.name,
-    user_avatar: expert.avatar,
+    ...authorOf(expert),
     user_level: levelOf(expert),
     user_relation: relationOf(user, expert),
     prize: `${prize}元`,

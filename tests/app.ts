@@ -76,6 +76,9 @@ export async function tap(page: Page, ...names: readonly string[]) {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click()
 }
 
+/** Presses the phone's Back key. */
+export const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+
 /** One finger, from one place to another in small steps, the way a browser feels it. */
 export async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
   const client = await page.context().newCDPSession(page)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
-import { asUser, common, expect, fail, reply, source, swipe, tap, test } from './app'
+import { asUser, common, expect, fail, pressBack, reply, source, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -176,11 +176,10 @@ test('Numbers that are saved after their page was left stand in the list behind 
   const answer = standin.hold('mc.buy.deal.createPlan')
   await tap(page, '保存')
   await expect.poll(() => standin.callsOf('mc.buy.deal.createPlan').length).toBe(1)
-  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
-  await goBack()
+  await pressBack(page)
   answer()
   await expect(page.getByText('追号已保存')).toBeVisible()
-  await goBack()
+  await pressBack(page)
   await expect(own.getByRole('article')).toHaveCount(3)
 })
 

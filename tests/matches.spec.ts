@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, late, refuse, reply, test } from './app'
+import { asUser, expect, fail, late, pressBack, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -98,7 +98,7 @@ test('A past match opens over another one out of reach of a second tap, and none
   await past.first().click()
   await expect(card.getByText('VS')).toBeVisible()
   await expect(card.getByText('查看比赛')).toBeHidden()
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+  await pressBack(page)
 
   await past.first().click()
   const reached = await card.getByText('查看比赛').evaluate(async (entry: HTMLElement) => {

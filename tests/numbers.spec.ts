@@ -1,4 +1,4 @@
-import { asUser, common, expect, source, tap, test } from './app'
+import { asUser, common, expect, pressBack, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -201,7 +201,7 @@ test('A ticket that is saved after its page was left takes its lines along', asy
   const answer = standin.hold('mc.trade.lottery.process')
   await tap(page, '保存')
   await expect.poll(() => standin.callsOf('mc.trade.lottery.process').length).toBe(1)
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+  await pressBack(page)
   await expect(numbers).toContainText('选单 4行')
   answer()
   await expect(page.getByText('方案已保存')).toBeVisible()
@@ -223,7 +223,7 @@ test('A plan whose answer comes on the confirm page leaves there only what was c
     const answer = standin.hold('mc.buy.deal.createPlan')
     await planner.getByRole('button', { name: '保存' }).click()
     await expect.poll(() => standin.callsOf('mc.buy.deal.createPlan').length).toBe(added > 0 ? 1 : 2)
-    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+    await pressBack(page)
     if (added > 0) await tap(page, '机选三注')
     answer()
     await expect(page.getByText('追号已保存')).toBeVisible()

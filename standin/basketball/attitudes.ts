@@ -10,7 +10,7 @@ import { needUser, pageOf, perWorld, refuse, reply, type Area, type AnswerOf } f
 import { fresh } from '../matches/notes'
 import type { World } from '../world'
 import { finalPoints, type BasketballMatch } from '../world/matches'
-import { levelOf, type User } from '../world/users'
+import { authorOf, levelOf, type User } from '../world/users'
 import { ofBasketball } from './common'
 
 const PAGE = 10
@@ -143,9 +143,7 @@ const news = ofBasketball((match, request): AnswerOf<typeof getArticles> => {
       return {
         id: `${idOf(match, at)}0`,
         type: 'Info_News',
-        user_id: author.id,
-        user_name: author.name,
-        user_avatar: author.avatar,
+        ...authorOf(author),
         title: TITLES[at % TITLES.length]?.(match) ?? '',
         brief: random.pick(NOTES),
         create_time: `${at + 1}小时前`,

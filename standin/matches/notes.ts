@@ -24,7 +24,7 @@ import { shareArticle } from '../posts/shared'
 import { OPINIONS, type Opinion } from '../posts/texts'
 import type { World } from '../world'
 import { standing, type Match } from '../world/matches'
-import { hitsOf, levelOf, type User } from '../world/users'
+import { authorOf, hitsOf, levelOf, type User } from '../world/users'
 import { matchOf } from './common'
 import { finalScore, resultFor } from './past'
 
@@ -174,9 +174,7 @@ export function articlesOn(match: Match, { world, user }: Request): ArticleWire[
     return {
       id,
       type: 'Info_News',
-      user_id: author.id,
-      user_name: author.name,
-      user_avatar: author.avatar,
+      ...authorOf(author),
       buy_info: isPaid ? '¥6.00 购买后查看完整预测' : '',
       title: TITLES[at % TITLES.length]?.(match) ?? '',
       brief: random.pick(BRIEFS),

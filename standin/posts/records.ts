@@ -2,7 +2,7 @@ import type { readComment } from '../../src/posts/api'
 import type { PostWire } from '../../src/posts/post'
 import type { SharedWire } from '../../src/posts/shared'
 import type { WireOf } from '../../src/shell/requests/read'
-import { levelOf, type User } from '../world/users'
+import { authorOf, levelOf, type User } from '../world/users'
 import { MINUTE, timeText } from '../world/time'
 import type { World } from '../world'
 import type { Request } from '../answer'
@@ -77,10 +77,8 @@ export function feedRecord(
   const family = title !== undefined ? 1 : item.answers ? 3 : 0
   return {
     feed_id: item.id,
-    user_id: author.id,
-    user_name: author.name,
+    ...authorOf(author),
     user_img: author.avatar,
-    user_avatar: author.avatar,
     user_level: levelOf(author),
     user_relation: relationOf(viewer, author),
     create_time_str: sinceText(world, item.at),

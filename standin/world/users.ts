@@ -62,6 +62,13 @@ export const rankOf = ({ id }: User) => 60 + ((Number(id) * 7) % 37)
 /** 1 for those whom the app marks as verified. */
 export const levelOf = ({ id }: User) => (Number(id) % 4 === 0 ? 1 : 0)
 
+/** A user as most lists name him. */
+export const authorOf = ({ id, name, avatar }: User) => ({
+  user_id: id,
+  user_name: name,
+  user_avatar: avatar,
+})
+
 const tokenOf = ({ id }: User) => `token-${id}`
 
 export class Users {
