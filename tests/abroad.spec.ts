@@ -1,4 +1,4 @@
-import { asUser, expect, tap, test } from './app'
+import { asUser, expect, openLottery, tap, test } from './app'
 
 /** Early in a betting day. In Los Angeles it is still the day before, and so it is by a clock that is slow. */
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -45,8 +45,7 @@ test('A list of bets that was left open for hours offers only what is on sale wh
   page,
   standin,
 }) => {
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   const first = page.locator('#home_sportterywdlpage article').first()
   const before = await first.innerText()
   standin.world.now = new Date('2026-12-22T23:30:00+08:00')

@@ -71,6 +71,12 @@ export async function asUser(page: Page, { world }: Standin, user = world.users.
   return user
 }
 
+/** Opens the betting page of a lottery from the home page. */
+export async function openLottery(page: Page, name: string) {
+  await page.goto('/')
+  await page.getByText(name, { exact: true }).first().click()
+}
+
 /** Taps buttons one after another: "下一步", or a ball such as "红球03". */
 export async function tap(page: Page, ...names: readonly string[]) {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click()

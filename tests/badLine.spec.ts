@@ -1,5 +1,5 @@
 import { dealPasswordOf, cardsOf } from '../standin/settings'
-import { asUser, expect, hang, swipe, tap, test } from './app'
+import { asUser, expect, hang, openLottery, swipe, tap, test } from './app'
 
 test('A list whose answer got lost keeps its rows and takes another pull', async ({ page, standin }) => {
   const PATH = '/czhd/confidence/getlist'
@@ -68,8 +68,7 @@ test('A line that breaks at the first tap closes no screen, and costs neither pi
 }) => {
   allowError(/ERR_FAILED|404/)
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   const bets = page.locator('#home_sportterywdlpage')
   for (const at of [0, 1]) await bets.locator('article').nth(at).locator('[aria-pressed]').first().click()
   const failsOnce = async (file: RegExp, button: string, told: string) => {

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, test } from './app'
+import { asUser, common, expect, openLottery, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with all of its matches on sale. */
@@ -10,8 +10,7 @@ test.beforeEach(({ page }) => page.clock.install({ time: now }))
 const ticket = (page: Page) => page.locator('#MyBet_projectdetails')
 
 async function openFromHome(page: Page, lottery: string, pageId: string) {
-  await page.goto('/')
-  await page.getByText(lottery, { exact: true }).first().click()
+  await openLottery(page, lottery)
   const bets = page.locator(pageId)
   await expect(bets.locator('article').first()).toBeVisible()
   return bets

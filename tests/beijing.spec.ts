@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, source, tap, test } from './app'
+import { asUser, common, expect, openLottery, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with nearly all of its matches on sale. */
@@ -11,8 +11,7 @@ const ticket = (page: Page) => page.locator('#MyBet_projectdetails')
 
 /** Opens the Beijing lottery, and from there the play with that name. */
 async function openPlay(page: Page, play: string, pageId: string) {
-  await page.goto('/')
-  await page.getByText('北京单场', { exact: true }).first().click()
+  await openLottery(page, '北京单场')
   const first = page.locator('#home_wdlpage')
   await expect(first.locator('article').first()).toBeVisible()
   const bets = page.locator(pageId)

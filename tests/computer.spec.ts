@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { asUser, expect, tap, test } from './app'
+import { asUser, expect, openLottery, tap, test } from './app'
 
 /** A day with an issue of the pools on sale. */
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -11,8 +11,7 @@ const question = (page: Page) => page.getByRole('alertdialog')
 const picks = (page: Page) => page.locator('article [aria-pressed="true"]:visible')
 
 async function pickTwo(page: Page, lottery: string) {
-  await page.goto('/')
-  await page.getByText(lottery, { exact: true }).first().click()
+  await openLottery(page, lottery)
   for (const at of [0, 1])
     await page.locator('article:visible').nth(at).getByRole('button', { name: /^胜/ }).click()
   await expect(picks(page)).toHaveCount(2)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
-import { asUser, expect, refuse, test } from './app'
+import { asUser, expect, openLottery, refuse, test } from './app'
 import { logInBySms } from './logIn'
 
 /** Early in a betting day, with all of its matches on sale. */
@@ -16,8 +16,7 @@ const offered = ({ world }: Standin) =>
   world.matches.onSale(1).filter(match => match.plays.includes('SportteryNWDL') && !match.isStopped)
 
 async function openFootball(page: Page) {
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   await expect(bets(page).locator('article').first()).toBeVisible()
 }
 

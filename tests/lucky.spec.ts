@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
-import { asUser, common, expect, fail, pressBack, reply, source, swipe, tap, test } from './app'
+import { asUser, common, expect, fail, openLottery, pressBack, reply, source, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -69,8 +69,7 @@ test('Pulled lines are for whichever period is on sale when they are saved', asy
 
 /** Opens the planner with 64 bets on pick 3 for five periods. */
 async function openPlanner(page: Page) {
-  await page.goto('/')
-  await page.getByText('排列3', { exact: true }).first().click()
+  await openLottery(page, '排列3')
   await tap(
     page,
     ...['百位', '十位', '个位'].flatMap(place => [1, 2, 3, 4].map(digit => place + digit)),

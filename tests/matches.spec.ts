@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, late, pressBack, refuse, reply, test } from './app'
+import { asUser, expect, fail, late, openLottery, pressBack, refuse, reply, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -47,8 +47,7 @@ test('A goal changes the head of a match as it does the live scores, and its sto
 })
 
 test('From a bet to its match, on to two past ones, and back to where one was', async ({ page, standin }) => {
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   const bets = page.locator('#home_sportterywdlpage')
   await bets.getByText('析', { exact: true }).first().click()
   await expect(front(page)).toHaveText('析')

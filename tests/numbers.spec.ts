@@ -1,4 +1,4 @@
-import { asUser, common, expect, pressBack, source, tap, test } from './app'
+import { asUser, common, expect, openLottery, pressBack, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -9,8 +9,7 @@ test('A guest bets on the double-colour ball with a banker, logs in and finds hi
   page,
   standin,
 }) => {
-  await page.goto('/')
-  await page.getByText('双色球', { exact: true }).first().click()
+  await openLottery(page, '双色球')
   const numbers = page.locator('#home_ssqpage')
   const chosen = numbers.getByRole('button', { pressed: true })
   const { no, jackpot } = standin.world.draws.current('SSQ')
@@ -85,8 +84,7 @@ test('A guest bets on the double-colour ball with a banker, logs in and finds hi
 
 test('A super lotto ticket with the add-on runs for several periods as a plan', async ({ page, standin }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('大乐透', { exact: true }).first().click()
+  await openLottery(page, '大乐透')
   await tap(page, '红球01', '红球02', '红球03', '红球04', '红球35', '蓝球01', '蓝球12')
   await tap(page, '下一步')
   const confirm = page.locator('#superlotto_confirmpage')
@@ -171,8 +169,7 @@ test('What was saved is gone from the next ticket, and what waits isn’t lost u
   standin,
 }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('双色球', { exact: true }).first().click()
+  await openLottery(page, '双色球')
   const numbers = page.locator('#home_ssqpage')
   const confirm = page.locator('#ssq_confirmpage')
   const lines = confirm.getByRole('listitem')
@@ -194,8 +191,7 @@ test('What was saved is gone from the next ticket, and what waits isn’t lost u
 
 test('A ticket that is saved after its page was left takes its lines along', async ({ page, standin }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('双色球', { exact: true }).first().click()
+  await openLottery(page, '双色球')
   const numbers = page.locator('#home_ssqpage')
   await tap(page, '机选', '下一步', '机选三注')
   const answer = standin.hold('mc.trade.lottery.process')
@@ -213,8 +209,7 @@ test('A plan whose answer comes on the confirm page leaves there only what was c
   standin,
 }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('排列3', { exact: true }).first().click()
+  await openLottery(page, '排列3')
   const confirm = page.locator('#p33d_confirmpage')
   const planner = page.locator('#home_zhuihaotoolspage')
   await tap(page, '下一步', '下一步')
@@ -237,8 +232,7 @@ test('A selection page that was closed meanwhile begins anew when the way back l
   standin,
 }) => {
   await asUser(page, standin)
-  await page.goto('/')
-  await page.getByText('双色球', { exact: true }).first().click()
+  await openLottery(page, '双色球')
   const numbers = page.locator('#home_ssqpage')
   const records = page.locator('#record_totalrecord')
   const ticket = page.locator('#MyBet_projectdetails')

@@ -1,4 +1,4 @@
-import { asUser, expect, tap, test } from './app'
+import { asUser, expect, openLottery, tap, test } from './app'
 
 /** What the oldest web views that the app runs on don't have yet. */
 const missing = {
@@ -31,8 +31,7 @@ test('On a phone of some years ago the app starts, and a ticket is saved', async
       for (const name of names) Reflect.deleteProperty(owner, name)
     }
   }, missing)
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   const matches = page.locator('#home_sportterywdlpage article')
   for (const at of [0, 1]) await matches.nth(at).locator('[aria-pressed]').first().click()
   await tap(page, '保存')

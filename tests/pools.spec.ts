@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { asUser, common, expect, fail, reply, source, swipe, test } from './app'
+import { asUser, common, expect, fail, openLottery, reply, source, swipe, test } from './app'
 import { logInBySms } from './logIn'
 
 /** A day with an issue on sale. */
@@ -29,8 +29,7 @@ async function pick(list: Locator, count: number, doubles: readonly number[] = [
   }
 }
 async function openToTo(page: Page) {
-  await page.goto('/')
-  await page.getByText('胜负彩', { exact: true }).first().click()
+  await openLottery(page, '胜负彩')
   const list = page.locator('#home_totopage')
   await expect(list.locator('article')).toHaveCount(14)
   return list

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, fail, late, reply, test } from './app'
+import { asUser, expect, fail, late, openLottery, reply, test } from './app'
 
 const SUBMIT = '/ruvo/lottery/directstore/'
 const OWN = '解放街体彩店'
@@ -14,8 +14,7 @@ async function takeToStore(page: Page, { world }: Standin) {
       ({ lotteryType, lotteryNo }) => lotteryType === 'SportteryNWDL' && lotteryNo === world.matches.day(),
     )
   if (!ticket) throw new Error('No football ticket is open')
-  await page.goto('/')
-  await page.getByText('竞彩足球', { exact: true }).first().click()
+  await openLottery(page, '竞彩足球')
   await expect(page.locator('#home_sportterywdlpage article').first()).toBeVisible()
   await page.evaluate(({ id, lotteryType, lotteryNo, money }) => {
     const controller = Reflect.get(window, 'SportteryWDLPageController')

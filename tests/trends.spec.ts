@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test'
 import { ranked } from '../standin/trends/forecasters'
-import { expect, refuse, test } from './app'
+import { expect, openLottery, refuse, test } from './app'
 
 test.use({ world: { now: new Date('2026-12-22T22:45:00+08:00') } })
 
 const two = (number: number) => String(number).padStart(2, '0')
 const toNumbers = async (page: Page, name: string) => {
-  await page.goto('/')
-  await page.getByText(name, { exact: true }).first().click()
+  await openLottery(page, name)
 }
 /** Taps balls or digits, such as "红球03". */
 const tap = async (place: Page | Locator, ...names: readonly string[]) => {
