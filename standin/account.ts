@@ -1,5 +1,11 @@
-import type { getAlipayCode, getExperts, logInByPartner, logInBySms, startCaptcha } from '@/account/entry/api'
-import type { sendMobileCode } from '@/account/identity/api'
+import type {
+  getAlipayCode,
+  getExperts,
+  logInByPartner,
+  logInBySms,
+  startCaptcha,
+} from '../src/account/entry/api'
+import type { sendMobileCode } from '../src/account/identity/api'
 import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'

@@ -1,5 +1,5 @@
-import type { getComingPeriods, getHeldNumbers } from '@/numbers/confirm/api'
-import type { Drums } from '@/lotteries/lotteries'
+import type { getComingPeriods, getHeldNumbers } from '../src/numbers/confirm/api'
+import type { Drums } from '../src/lotteries/lotteries'
 import type { generate, getHistory, getOwnNumbers, getOwnPosts, getPosts, getWins } from '../src/lucky/api'
 import type { LuckyInput } from '../src/lucky/input'
 import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'

@@ -5,8 +5,8 @@ import type {
   getPrizes,
   getQuickDraws,
   getSchedule,
-} from '@/numbers/api'
-import type { createDslKey, createPlan, holdTicket, saveProject } from '@/numbers/confirm/api'
+} from '../src/numbers/api'
+import type { createDslKey, createPlan, holdTicket, saveProject } from '../src/numbers/confirm/api'
 import { needUser, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { numbersPrice } from './tickets/numbers'
 import { plansOf } from './tickets/plans'

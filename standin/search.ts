@@ -1,4 +1,4 @@
-import type { Found, search } from '@/home/search/api'
+import type { Found, search } from '../src/home/search/api'
 import { groupsOf } from './posts/groups'
 import { relationOf } from './posts/relation'
 import { roleOf } from './groups'

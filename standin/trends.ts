@@ -1,4 +1,4 @@
-import type { getRanking } from '@/numbers/forecasters/api'
+import type { getRanking } from '../src/numbers/forecasters/api'
 import type { getTrend } from '../src/trends/api'
 import type { Drums } from '../src/lotteries/lotteries'
 import type { getForecastRecord } from '../src/posts/detail/api'

@@ -13,7 +13,7 @@ const MOST_MONEY = 2_000_000
 /** The most that it can win for a multiple of 1. */
 export const prizeOfOne = (ticket?: Ticket) => ticket?.prizes.latest?.most ?? 0
 
-/** How the servers call a ticket that somebody else has shared. */
+/** What the servers call a ticket that somebody else has shared. */
 const SHARED = 51
 const buyShared = ({ sharedId, author, picksId, period }: Ticket, times: number) =>
   buyHeldTicket(

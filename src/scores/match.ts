@@ -53,7 +53,7 @@ export interface ScoreMatch {
   clock: string
   /** The oldest first. */
   events: readonly MatchEvent[]
-  /** The points of each basketball period that they are known of. */
+  /** The points of each basketball period, where they are known. */
   periods: readonly (Goals | undefined)[]
   /** The side that has scored a moment ago. */
   scorer: { readonly side: Side } | undefined

@@ -1,4 +1,4 @@
-import type { Drums } from '@/lotteries/lotteries'
+import type { Drums } from '../../src/lotteries/lotteries'
 import type { getKillers, getKills, KillType } from '../../src/trends/api'
 import type { AnswerOf, Request } from '../answer'
 import type { World } from '../world'

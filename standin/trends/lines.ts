@@ -1,4 +1,4 @@
-import type { Drums } from '@/lotteries/lotteries'
+import type { Drums } from '../../src/lotteries/lotteries'
 import { perWorld, type Request } from '../answer'
 import { levelsOf, prizeFor } from '../world/prizes'
 import { zonesOf } from './charts'

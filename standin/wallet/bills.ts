@@ -1,7 +1,7 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
 import { kindOf } from '../../src/posts/kinds'
 import type { WireOf } from '../../src/shell/requests/read'
-import type { readBillDetail } from '@/wallet/api'
+import type { readBillDetail } from '../../src/wallet/api'
 import { communityOf } from '../posts/community'
 import { plansOf } from '../tickets/plans'
 import type { World } from '../world'

@@ -1,6 +1,6 @@
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readOrder } from '../../src/tickets/api'
-import type { readPoints } from '@/wallet/records/api'
+import type { readPoints } from '../../src/wallet/records/api'
 import { perWorld } from '../answer'
 import type { World } from '../world'
 import type { Random } from '../world/random'

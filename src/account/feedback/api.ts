@@ -65,7 +65,7 @@ export const getComplaints = () =>
   askMethod('mc.user.service.getcomplaintlist', user(), readItems, {
     unwrap: contentIn('code_str'),
   })
-/** None whose record is empty. */
+/** One whose record is empty doesn't exist. */
 export const getThread = (id: string) =>
   askMethod(
     'mc.user.service.message',

@@ -1,7 +1,7 @@
 import { Controller } from './Controller'
-import { Loader } from '@/shell/requests/Loader'
+import { Loader } from '../requests/Loader'
 import type { Page } from './Page'
-import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
+import { onSessionEnd, onSessionStart, session } from '../session/session'
 
 /** One tab of a page on a match or a league. It is made for that one, so late answers find nobody to draw them. */
 export abstract class PageTab extends Controller {

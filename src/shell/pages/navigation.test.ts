@@ -9,7 +9,7 @@ import { Page, publishPage } from './Page'
 import { endSession, session, startSession } from '../session/session'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
-import { readUser } from '@/shell/session/api'
+import { readUser } from '../session/api'
 
 const view = defineComponent({ render: () => null })
 

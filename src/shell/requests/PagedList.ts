@@ -35,7 +35,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   private page = 0
   /** The page that was asked for last. */
   private asked = 0
-  /** How many rows there were when it had come. */
+  /** How many rows there were once that page had come. */
   private loaded = 0
 
   constructor(private readonly options: PagedListOptions<T, Info>) {

@@ -7,7 +7,7 @@ import { endSession, session } from '../session/session'
 import { inTurn, settle, type Deed } from './deeds'
 import { Loader } from './Loader'
 import type { Reply } from './request'
-import { readUser } from '@/shell/session/api'
+import { readUser } from '../session/api'
 
 const success: Reply<string> = { ok: true, code: 0, code_str: '', info: 'P1' }
 const refusal: Reply<string> = { ok: false, code: 5, code_str: '余额不足', info: undefined }

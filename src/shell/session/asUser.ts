@@ -1,4 +1,4 @@
-import type { Action } from '@/shell/pages/Page'
+import type { Action } from '../pages/Page'
 import { requireLogin, session } from './session'
 
 /**

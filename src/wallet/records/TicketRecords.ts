@@ -39,7 +39,7 @@ export class TicketRecords extends Page {
     records.count()
   }
 
-  /** A ticket that was handed in or taken back, or a plan that was stopped, stands otherwise in its list. */
+  /** A ticket that was handed in or taken back, or a plan that was stopped, stands differently in its list. */
   override onDeed(deed: string) {
     if (!/^(submitTicket|withdraw|stopPlan)\//.test(deed)) return
     for (const { isOpen, list } of this.tabs) if (isOpen) void list.reload(true)
