@@ -127,6 +127,8 @@ test.describe('Between the end of the sale and the draw', () => {
 
     standin.world.now = new Date('2026-12-22T21:35:00+08:00')
     await screen(page, '双色球开奖详情').getByLabel('返回').click()
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect(draw.locator('.ball')).toHaveCount(7)
     await hall.getByLabel('返回').click()
     await page.getByText('开奖大厅').click()
     await expect(draw.locator('.ball')).toHaveCount(7)

@@ -6,7 +6,7 @@ import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
 import { ggLog } from '@/shell/statistics'
 import { onSessionEnd, session } from '@/shell/session/session'
-import { publishTab, Tab } from '@/shell/pages/Tab'
+import { LONG, publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { getBanners, getHomeConfig, getRecommendations, type Banner, type HomeConfig } from './api'
 import { count } from './links'
@@ -16,7 +16,6 @@ import HomeTabView from './HomeTab.vue'
 
 /** The place of the home page's full-screen advertisement. */
 const INTERSTITIAL = 402
-const LONG = 3_600_000
 
 /** The home tab: what is on today, and the way to every lottery. */
 export class HomeTab extends Tab {

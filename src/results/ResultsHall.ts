@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { isDrums, type Drums } from '@/lotteries/lotteries'
 import { openPost } from '@/posts/links'
 import { openGDTAdv } from '@/shell/ads/ads'
-import { busy, Loader } from '@/shell/requests/Loader'
+import { busy, Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
@@ -43,7 +43,14 @@ export class ResultsHall extends Page {
 
   async load(isPulled = false) {
     void openGDTAdv(INTERSTITIAL)
-    const reply = await this.loader.load(getDraws(LOTTERIES, 1), busy(isPulled))
+    await this.refresh(busy(isPulled))
+  }
+  /** Balls may have been drawn meanwhile. */
+  override wake() {
+    void this.refresh(quiet)
+  }
+  private async refresh(options: LoadOptions) {
+    const reply = await this.loader.load(getDraws(LOTTERIES, 1), options)
     if (reply) httpLog('data.schedule.getlotteryschedule', reply)
     if (!reply?.ok) return
     this.draws = markRaw(LOTTERIES.flatMap(lottery => reply.info[lottery]?.slice(0, 1) ?? []))

@@ -26,6 +26,9 @@ export class TipsTab extends Tab {
   override getDoubleData() {
     this.list.again()
   }
+  override wake() {
+    this.list.initPage()
+  }
   override visit() {
     tricks.comeBack()
   }

@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { answerAll } from '@/shell/testServers'
+import { masters } from './Masters'
 import { hasGap, readSection, type SectionWire } from './sections'
 import { readGainful } from './tip'
 
@@ -32,4 +34,15 @@ test('A ticket tells its leagues only where it has some', () => {
   const ticket = { entity_id: 1, huibao: 12.6, match_seq_count: 3 }
   const notes = ['', '英超'].map(league_list => readGainful('预期回报')({ ...ticket, league_list }).note)
   expect(notes).toEqual(['本单包含3场比赛', '本单包含英超等3场比赛'])
+})
+
+test('A list that has stood for an hour is renewed when the user comes back to it', async () => {
+  const asked = answerAll()
+  await masters.renew()
+  masters.initPage()
+  expect(asked).toHaveLength(1)
+  vi.useFakeTimers({ now: Date.now() + 3_600_000, toFake: ['Date'] })
+  masters.initPage()
+  expect(asked).toHaveLength(2)
+  vi.useRealTimers()
 })

@@ -56,6 +56,9 @@ export class CircleTab extends Tab {
     if (!this.aside && this.timeline.list.state === 'idle') this.count(`点击${this.tabs[this.index]?.text}`)
     this.load()
   }
+  override wake() {
+    this.load()
+  }
   override getDoubleData() {
     if (this.aside) asides[this.aside].toTop()
     else this.timeline.again()

@@ -1,6 +1,9 @@
 import { markRaw, type Component } from 'vue'
 import { Controller, publish } from './Controller'
 
+/** What has stood in a tab for so long is renewed when the user comes back to it. */
+export const LONG = 3_600_000
+
 /** The content of one of the main screen's tabs. */
 export abstract class Tab extends Controller {
   declare view: Component

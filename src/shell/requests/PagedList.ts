@@ -49,8 +49,8 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   }
 
   /** Something in it has changed. Who has read on keeps his place, and finds it when he loads the list anew. */
-  async refresh() {
-    if (this.page === 1) await this.reload()
+  async refresh(options: LoadOptions = {}) {
+    if (this.page === 1) await this.load(1, options)
   }
 
   /** The next page, or once more the one that failed. */
