@@ -88,9 +88,12 @@ test('A product shows what it has found to those who have bought it, and only to
   await expect(details.getByText('欧洲态度')).toBeVisible()
 })
 
-test('A product that could not be reached is asked for again', async ({ page, standin }) => {
+test('Bookmakers and a product that could not be reached are asked for again', async ({ page, standin }) => {
+  standin.disturb('mc.data.odds.GetMyBooks', fail(), 1)
   standin.disturb('mc.data.korrin.ispay', fail(), 1)
   await openOdds(page, standin, '盘')
+  await button(page, '全部公司').click()
+  await page.getByRole('menuitemradio', { name: '百家公司' }).click()
   await button(page, '详情与讨论').click()
   await tap(page, '加载失败，点击重试')
   await expect(page.getByText('四大盘口分析模块')).toBeVisible()

@@ -33,6 +33,8 @@ interface PostHost {
   tellsTalksApart?: boolean
   /** A tap anywhere on a video plays it; its page is for the comments alone. */
   playsVideos?: boolean
+  /** Whether the list is that of the user `name`, where he leads nowhere. */
+  isOf?: (name: string) => boolean
   /** The group whose list it is. */
   groupId?: string
   /** Brings the list up to date after a comment or a relay. */
@@ -71,7 +73,7 @@ export class PostActions {
 
   openUser(name: string, id = '') {
     this.count('点击用户头像')
-    openUser(name, id)
+    if (!this.host.isOf?.(name)) openUser(name, id)
   }
   openGroup(id: string) {
     this.count('点击动态来源小组')

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { Panel } from '@/products/odds/Panel'
 import { open } from '@/shell/pages/open'
-import { busy, Loader, quiet } from '@/shell/requests/Loader'
+import { busy, Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { FootballMatch } from '../FootballMatch'
 import { MatchTab } from '../MatchTab'
@@ -30,7 +30,7 @@ export class OddsTab extends MatchTab<FootballMatch> {
   /** The table on show. */
   index = 0
   groups: readonly Group[] = []
-  private readonly grouping = new Loader(quiet)
+  private readonly grouping = new Loader()
   /** Empty for the usual bookmakers. */
   private chosenGroup = ''
   private readonly arranged: Arrangement
@@ -58,7 +58,7 @@ export class OddsTab extends MatchTab<FootballMatch> {
     return this.arrangement?.rows ?? this.shown?.list ?? []
   }
   override get loads() {
-    return [this.panel.loader, ...this.offers.map(({ loader }) => loader)]
+    return [this.panel.loader, this.grouping, ...this.offers.map(({ loader }) => loader)]
   }
   /** The tables can be changed before they are there. */
   override get hasContent() {
@@ -94,10 +94,10 @@ export class OddsTab extends MatchTab<FootballMatch> {
     shown.group = chosenGroup
     shown.list = markRaw([...reply.info])
     if (shown.kind === this.plan.kind) this.arranged.showAll()
-    void this.loadGroups()
+    void this.loadGroups(quiet)
   }
-  private async loadGroups() {
-    const reply = await this.grouping.load(getGroups(this.plan.kind))
+  async loadGroups(options?: LoadOptions) {
+    const reply = await this.grouping.load(getGroups(this.plan.kind), options)
     if (reply?.ok) this.groups = reply.info
   }
 
