@@ -17,6 +17,8 @@ addEventListener(
   'click',
   ({ isTrusted }) => {
     if (!isTrusted) return
+    // Whoever taps on stays.
+    exitPrompt.isShown = false
     // On the main screen, Back first says that the next one leaves the app.
     if (entry === 0) add()
     if (entry < MOST) add()
