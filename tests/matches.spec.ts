@@ -286,4 +286,13 @@ test('A tab that failed can be asked again', async ({ page, standin }) => {
   await shown(page).getByText('阵容对比', { exact: true }).click()
   await shown(page).getByText('点击重试').click()
   await expect(shown(page).getByText('首发阵容对比')).toBeVisible()
+
+  // Of a match that hasn't begun, nothing is missing once that is known.
+  for (const asked of [HEAD, 'mc.data.match.livestatus']) standin.disturb(asked, fail(), 1)
+  await page.goto(`/#match/${find(standin, 'before').id}`)
+  await shown(page).getByRole('tab', { name: '阵' }).click()
+  const retries = shown(page).getByRole('button', { name: '点击重试' })
+  await expect(retries).toHaveCount(2)
+  await retries.first().click()
+  await expect(shown(page).getByText('比赛开始后即时显示')).toBeVisible()
 })

@@ -39,6 +39,8 @@ export class LineupTab extends MatchTab<FootballMatch> {
     await this.match.arrival
     if (!this.view) this.show(this.mayBeGoing ? 'live' : 'players')
     if (this.mayBeGoing) await this.tell(this.live.load(busy(isPulled)))
+    // Asked while nobody knew that there is nothing to tell yet, it may have failed.
+    else this.live.loader.reset()
   }
   /** Where the head didn't come, nobody knows: then the servers are asked what happens. */
   private get mayBeGoing() {
