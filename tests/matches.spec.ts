@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, late, openLottery, pressBack, refuse, reply, test } from './app'
+import { asUser, expect, fail, late, openLottery, pressBack, refuse, reply, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -109,6 +109,26 @@ test('A past match opens over another one out of reach of a second tap, and none
     return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('#match_soccermatchinfo')?.id
   })
   expect(reached).toBeUndefined()
+})
+
+test('However quickly a row is tapped twice, the page that it opens is seen', async ({ page }) => {
+  await page.goto('/')
+  await tap(page, '比分直播')
+  await page.locator('#app_livescore a.sides').first().click()
+  await shown(page)
+    .getByText(/第\d+轮/)
+    .first()
+    .click()
+  const round = page.locator('#db_matchturninfo')
+  for (let times = 0; times < 4; times++) {
+    await expect(round).toBeVisible()
+    // Nothing is looked at meanwhile, which would keep the browser from going wrong.
+    await page.waitForTimeout(500)
+    for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(200, 230)
+    await page.waitForTimeout(500)
+    await expect(shown(page)).toBeVisible()
+    await pressBack(page)
+  }
 })
 
 test('A user says what he thinks of a match and finds it on top; what others write stays text', async ({
