@@ -3,10 +3,19 @@ import { viewport } from './viewport'
 const MOTION = 220
 /** A second tap that was meant for the page before must not reach the one that has just opened. */
 const TAP = 300
-export const holdTaps = (el: Element) => el.animate({ pointerEvents: ['none', 'none'] }, TAP)
+const held = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>()
+/** Not by an animation: Chromium may forget to take its effect back, and the page would be dead. */
+export function holdTaps(el: HTMLElement) {
+  clearTimeout(held.get(el))
+  el.style.pointerEvents = 'none'
+  held.set(
+    el,
+    setTimeout(() => (el.style.pointerEvents = ''), TAP),
+  )
+}
 
 /** The page's part in the turn from one to another: the upper one moves, the other lies still beneath it. */
-export async function turn(el: Element, comes: boolean) {
+export async function turn(el: HTMLElement, comes: boolean) {
   const { goesForward } = viewport
   if (!comes || goesForward) holdTaps(el)
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
@@ -21,6 +30,6 @@ export async function turn(el: Element, comes: boolean) {
 
 /** A page that was closed in front of the user leaves as any other one does. */
 export async function leave(el: Element, done: () => void) {
-  if (!(el as HTMLElement).hidden) await turn(el, false)
+  if (el instanceof HTMLElement && !el.hidden) await turn(el, false)
   done()
 }
