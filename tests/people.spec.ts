@@ -48,10 +48,11 @@ test('From a post to its author, to another user and back; following shows at on
   await page.getByRole('button', { name: '确定' }).click()
   await expect(button).toHaveText('已关注')
 
+  // Whoever is here already isn't opened over himself.
+  await home(page).locator('article').getByText(first.name, { exact: true }).first().click()
   const scroller = home(page).locator('.scroller').first()
   await scroller.evaluate(element => (element.scrollTop = 120))
-  // A real click would scroll first. Whoever is here already isn't opened over himself.
-  await home(page).locator('article').getByText(first.name, { exact: true }).first().dispatchEvent('click')
+  // A real click would scroll first.
   await home(page).getByText(`@${second.name}`).dispatchEvent('click')
   await expect(name).toHaveText(second.name)
   await home(page).getByText(`@${first.name}`).click()
