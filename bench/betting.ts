@@ -1,34 +1,37 @@
 import type { Page } from '@playwright/test'
+import type { Standin } from '../standin'
+import { Outcome, reply } from '../standin/answer'
 import type { Figure } from './figure'
 
 const MATCHES = 150
 const CHOSEN = 15
+const SCHEDULE = 'mc.data.schedule.getSportterySchedule'
 /** How much slower than this machine a cheap phone is. */
 const SLOWDOWN = 4
 
+interface Schedule {
+  info: { schedule: { Matches: readonly { MatchOrder: string }[] }; odds?: object }
+}
+
 /** Puts 150 matches on sale in one day. */
-const enlarge = (page: Page) =>
-  page.route(/getSportterySchedule/i, async route => {
-    const response = await route.fetch()
-    const reply = (await response.json()) as {
-      info: { schedule: { Matches: readonly { MatchOrder: string }[] }; odds?: object }
-    }
-    const { schedule, odds = {} } = reply.info
-    const [model] = schedule.Matches
-    if (!model) throw new Error('No match is on sale')
-    const orders = Array.from({ length: MATCHES }, (_, at) => `${model.MatchOrder}${at}`)
-    const Matches = orders.map((MatchOrder, at) => ({ ...model, MatchOrder, MatchID: String(at) }))
-    const tables = Object.entries(odds).map(([play, table]) => {
-      const entry = (table as Record<string, unknown>)[model.MatchOrder]
-      return [play, Object.fromEntries(orders.map(order => [order, entry]))] as const
-    })
-    const info = { ...reply.info, schedule: { ...schedule, Matches }, odds: Object.fromEntries(tables) }
-    await route.fulfill({ json: { ...reply, info } })
+function enlarge(usual: Outcome) {
+  const body = (usual.how.kind === 'reply' ? usual.how.body : undefined) as Schedule
+  const { schedule, odds = {} } = body.info
+  const [model] = schedule.Matches
+  if (!model) throw new Error('No match is on sale')
+  const orders = Array.from({ length: MATCHES }, (_, at) => `${model.MatchOrder}${at}`)
+  const Matches = orders.map((MatchOrder, at) => ({ ...model, MatchOrder, MatchID: String(at) }))
+  const tables = Object.entries(odds).map(([play, table]) => {
+    const entry = (table as Record<string, unknown>)[model.MatchOrder]
+    return [play, Object.fromEntries(orders.map(order => [order, entry]))] as const
   })
+  const info = { ...body.info, schedule: { ...schedule, Matches }, odds: Object.fromEntries(tables) }
+  return reply({ ...body, info })
+}
 
 /** The list that players use most: how long it takes to open, and to answer a tap on a large ticket. */
-export async function benchBetting(page: Page): Promise<Figure[]> {
-  await enlarge(page)
+export async function benchBetting(page: Page, standin: Standin): Promise<Figure[]> {
+  standin.disturb(SCHEDULE, new Outcome({ kind: 'changed', change: enlarge }))
   await page.waitForLoadState('networkidle')
   const chrome = await page.context().newCDPSession(page)
   await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })

@@ -1,5 +1,5 @@
 import { chromium, type Page } from '@playwright/test'
-import { createStandin } from '../standin'
+import { createStandin, type Standin } from '../standin'
 import { browser } from '../tests/browser'
 import { benchRules } from './rules'
 import { benchBetting } from './betting'
@@ -9,8 +9,9 @@ import { benchList } from './list'
 import { benchStart } from './start'
 
 /** Opens the built app on a phone-sized page with servers of its own. */
-async function withApp<T>(work: (page: Page, url: string) => Promise<T>): Promise<T> {
-  const server = await createStandin().listen()
+async function withApp<T>(work: (page: Page, url: string, standin: Standin) => Promise<T>): Promise<T> {
+  const standin = createStandin()
+  const server = await standin.listen()
   const chrome = await chromium.launch(browser())
   const context = await chrome.newContext({
     viewport: { width: 375, height: 812 },
@@ -20,7 +21,7 @@ async function withApp<T>(work: (page: Page, url: string) => Promise<T>): Promis
     timezoneId: 'Asia/Shanghai',
   })
   try {
-    return await work(await context.newPage(), server.url)
+    return await work(await context.newPage(), server.url, standin)
   } finally {
     await chrome.close()
     await server.close()
@@ -35,9 +36,9 @@ function tell({ name, value, unit, goal }: Figure) {
 const figures = [
   ...(await withApp(benchDownload)),
   ...(await withApp(benchStart)),
-  ...(await withApp(async (page, url) => {
+  ...(await withApp(async (page, url, standin) => {
     await page.goto(url)
-    return [...(await benchBetting(page)), ...(await benchList(page))]
+    return [...(await benchBetting(page, standin)), ...(await benchList(page))]
   })),
   ...benchRules(),
 ]
