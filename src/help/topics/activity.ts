@@ -67,7 +67,7 @@ export default {
           '方案没有出票时，抵用的积分退回。',
         ],
       },
-      { button: '去买彩首页', isMain: true, tap: () => void gotoHome() },
+      { button: '去买彩首页', isMain: true, tap: async page => (await page.mayLeave(true)) && gotoHome() },
     ],
   },
   xinrenchongzhilibaoshuoming: {
