@@ -12,7 +12,8 @@ addEventListener('pointerdown', () => frame(false), true)
 export function readFrom(find: () => Element | null | undefined) {
   const go = () => {
     const element = find()
-    if (!(element instanceof HTMLElement) || element.closest('[hidden]')) return
+    // The body has it where nothing else does.
+    if (!(element instanceof HTMLElement) || element === document.body || element.closest('[hidden]')) return
     if (element.tabIndex < 0) element.tabIndex = -1
     element.focus({ preventScroll: true })
   }
@@ -22,17 +23,19 @@ export function readFrom(find: () => Element | null | undefined) {
 /** While something floats he reads there, and then on where he was. */
 export function useFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShown: () => boolean) {
   let before: Element | null = null
-  /** Some begin with a field of their own. */
-  const isInside = () => panel.value?.contains(document.activeElement)
-  /** Nothing has taken the focus since, such as a field of the page that was opened from here. */
-  const isFree = () => isInside() || document.activeElement === document.body
   watch(
     isShown,
     shown => {
+      const { activeElement } = document
       if (shown) {
-        before = document.activeElement
-        readFrom(() => (isInside() ? undefined : panel.value))
-      } else if (isInside()) readFrom(() => (isFree() ? before : undefined))
+        before = activeElement
+        // Some begin with a field of their own.
+        readFrom(() => (panel.value?.contains(document.activeElement) ? undefined : panel.value))
+      } else if (panel.value?.contains(activeElement)) {
+        const left = [activeElement, document.body]
+        // Something else may have taken it since, such as a field of the page that was opened from here.
+        readFrom(() => (left.includes(document.activeElement) ? before : undefined))
+      }
     },
     { immediate: true },
   )
