@@ -114,8 +114,6 @@ test('Picks aren’t lost unasked, nor those on the play behind the one that is 
   await scores.getByRole('button', { name: '返回' }).click()
   await expect(question).toContainText('单场总进球已选的2场还没保存')
   await question.getByRole('button', { name: '留下' }).click()
-  await scores.getByRole('tab', { name: '单场比分' }).click()
-  await scores.getByRole('button', { name: '单场总进球' }).click()
   await expect(goals.locator('[aria-pressed="true"]')).toHaveCount(2)
   await goals.getByRole('button', { name: '返回' }).click()
   await question.getByRole('button', { name: '离开' }).click()

@@ -53,6 +53,11 @@ export function hideMsg(answer?: string) {
   box?.answer(answer)
 }
 
+/** Takes a question away, unanswered. What is only told stays until it has been read. */
+export function hideQuestion() {
+  if (messageBox.box && messageBox.box.buttons.length > 1) hideMsg()
+}
+
 /** A short notice that goes by itself. */
 export const tip = (message: string) => void setTimeout(holdTip(message), TIP_TIME)
 

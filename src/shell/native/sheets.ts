@@ -54,12 +54,8 @@ export function closeSheet(itemId?: string) {
   open?.answer(itemId)
 }
 
-// A message that is tapped outside may lead the user elsewhere meanwhile.
-watch(
-  () => viewport.place,
-  () => closeSheet(),
-  { flush: 'sync' },
-)
+// A message that is tapped outside may lead the user elsewhere meanwhile, or to something else on the same page.
+watch([() => viewport.place, () => viewport.renewals], () => closeSheet(), { flush: 'sync' })
 // What one user was offered is nothing for the next.
 onSessionEnd(() => closeSheet())
 

@@ -13,12 +13,9 @@ export const toMain: Action = () => viewport.main?.comeBack()
 /** All ways that end on the main screen, where whatever is open behind the user closes. */
 export const waysHome = new Set<Action>([toMain])
 
-/** What would be lost if `pages` closed now, as questions. */
-export function lossesOf(pages: readonly Page[]) {
-  const losses = new Set(pages.map(({ isSending, unsaved }) => (isSending ? '' : unsaved)))
-  losses.delete('')
-  return [...losses]
-}
+/** Those of `pages` that would lose something if they closed now. What is written and on its way is kept. */
+export const losersOf = (pages: readonly Page[]) =>
+  pages.filter(({ isSending, written, unsaved }) => unsaved && !(isSending && written))
 
 /** A screen: one controller for the whole run, and a view that exists while the screen is open. */
 export abstract class Page extends Controller {
@@ -77,16 +74,17 @@ export abstract class Page extends Controller {
   get written(): Written | undefined {
     return undefined
   }
-  /** What he has made here is on its way: nothing of it is lost when he goes. */
+  /** What he has made here is on its way. */
   isSending = false
   /**
    * Whether he may go: at once where nothing would be lost, and else if he says so. On the way to the main screen the
    * pages behind this one close, too.
    */
   mayLeave(isGoingHome = false): true | Promise<boolean> {
-    const losses = lossesOf(isGoingHome ? viewport.pages : [this])
-    if (losses.length === 0) return true
-    const answer = agrees(losses.join('\n'), { yes: '离开', no: '留下' })
+    const losers = losersOf(isGoingHome ? viewport.pages : [this])
+    if (losers.length === 0) return true
+    const losses = new Set(losers.map(({ unsaved }) => unsaved))
+    const answer = agrees([...losses].join('\n'), { yes: '离开', no: '留下' })
     const { box } = messageBox
     // Whoever is led elsewhere meanwhile has nothing to answer any more.
     const callOff = () => void (messageBox.box === box && hideMsg())
@@ -100,7 +98,10 @@ export abstract class Page extends Controller {
   async tapBack() {
     const { wayBack } = this
     const answer = this.mayLeave(waysHome.has(wayBack) || wayBack === this.home)
-    if (answer === true || (await answer)) this.goBack()
+    if (answer === true || (await answer)) return this.goBack()
+    // Nothing else may lead to what he stays for, if that is on a page behind.
+    const kept = losersOf([...viewport.pages, this]).at(-1)
+    if (this.isActive && kept !== this) kept?.comeBack()
   }
 
   get isActive() {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { agrees, alert, messageBox } from '../dialogs/dialogs'
 import { goTo, startRouter } from './router'
 import { session } from '../session/session'
 import { gotoWebView, iosZhuihaoBuy, openLink } from '../native/webview'
@@ -32,6 +33,16 @@ test('only the app’s own hosts learn who the user is', () => {
 test('a plan bought on the old pages sends only the extras it has', () => {
   iosZhuihaoBuy('key', undefined, { luckyId: '3', wager: '' })
   expect(opened.mock.calls[0]?.[0]).toMatch(/series\.php\?dsl_key=key&luckyId=3&access_token=&/)
+})
+
+test('a link takes away what was asked where it came, but not what is told', async () => {
+  startRouter([['project/:id', () => {}]])
+  const isSure = agrees('再买一次？')
+  goTo('project/12')
+  expect(await isSure).toBe(false)
+  void alert('余额不足')
+  goTo('project/12')
+  expect(messageBox.box?.message).toBe('余额不足')
 })
 
 test('the first route that fits the whole fragment gets its values', () => {

@@ -66,6 +66,7 @@ test('the way back leads to the opener and forgets what the page held', async ()
 
 test.each([
   ['the page it was opened on', () => opened(page('news'))],
+  ['what that page showed', () => opened(main)],
   ['its user', endSession],
 ])('a sheet that nobody has answered goes with %s', async (_, leave) => {
   const answer = showButtomPopPanel([{ itemId: 'delete', text: '删除' }])
@@ -189,7 +190,7 @@ test('the arrow and the Back key ask before something is lost', async () => {
   expect(viewport.active).toBe(main)
 })
 
-test('on the way to the main screen, what lies behind is asked for, too', async () => {
+test('on the way to the main screen, what lies behind is asked for, too, and who stays for it is taken there', async () => {
   class Bets extends Plain {
     override get unsaved() {
       return this.picks.size ? `${this.pageId}?` : ''
@@ -202,14 +203,16 @@ test('on the way to the main screen, what lies behind is asked for, too', async 
   })
   // From play to play.
   await open(Promise.resolve({ default: goals }), undefined, 'kept')
-  void goals.tapBack()
+  const leaving = goals.tapBack()
   expect(messageBox.box?.message).toBe('scores?')
   hideMsg('no')
+  await leaving
+  expect(viewport.active).toBe(scores)
 
   const rules = page('rules')
   await opened(rules)
   void rules.tapBack()
-  expect([messageBox.box, viewport.active]).toEqual([undefined, goals])
+  expect([messageBox.box, viewport.active]).toEqual([undefined, scores])
 })
 
 test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {

@@ -1,7 +1,7 @@
 import { tip } from '../dialogs/dialogs'
 import { tellMissing } from '../requests/connection'
 import { session } from '../session/identity'
-import { lossesOf, toMain, type Action, type Page } from './Page'
+import { losersOf, toMain, type Action, type Page } from './Page'
 import { followsLink } from './router'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
@@ -23,18 +23,17 @@ function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Acti
 }
 
 /**
- * Leads back to `page`. One that was closed meanwhile begins as it was opened; if it held something of a user
- * who has gone since, the way leads on to where it came from.
+ * Leads back to `page`. One that was closed meanwhile begins as it was opened; if it was opened for another user, or
+ * for a guest who is in by now, the way leads on to where it came from.
  */
 export function backTo(page = viewport.active): Action {
   if (page === viewport.main) return toMain
   const opening = page && opened.get(page)
   const { userId } = session
-  const isPersonal = page?.isPersonal
   return () => {
     if (page && viewport.pages.includes(page)) page.comeBack()
     else if (!opening) toMain()
-    else if (isPersonal && userId !== session.userId) opening.back()
+    else if (userId !== session.userId) opening.back()
     else opening.begin()
   }
 }
@@ -55,7 +54,7 @@ export async function open<P extends Page>(
 ): Promise<P | undefined> {
   const opening = ++openings
   viewport.isOpening = true
-  const isInterrupted = followsLink() && lossesOf(viewport.pages).length > 0
+  const isInterrupted = followsLink() && losersOf(viewport.pages).length > 0
   const given = isInterrupted ? undefined : back
   // Called from a way back, the page that the user leaves is still in front, and closes in a moment.
   await Promise.resolve()

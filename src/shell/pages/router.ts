@@ -1,3 +1,5 @@
+import { hideQuestion } from '../dialogs/dialogs'
+
 /** Where a link from outside leads: a pattern such as "project/:id", and what is done with its values. */
 export type Route = readonly [pattern: string, go: (...values: string[]) => unknown]
 
@@ -33,6 +35,8 @@ export function goTo(fragment: string): boolean {
   for (const [pattern, go] of routes) {
     const match = toRegExp(pattern).exec(fragment)
     if (!match) continue
+    // He answers for what he sees, and that is something else now.
+    hideQuestion()
     follow(() => go(...match.slice(1)))
     return true
   }

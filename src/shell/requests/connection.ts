@@ -6,7 +6,7 @@ export const NO_ANSWER = '网络异常，请稍后重试'
 /** For a refusal without words. */
 export const NOT_DONE = '操作失败，请稍后重试'
 
-const isOffline = () => navigator.onLine === false
+export const isOffline = () => navigator.onLine === false
 
 /**
  * Tells the user that a part of the app itself couldn't be fetched. Unless the line alone was to blame, a second try

@@ -140,6 +140,30 @@ test('what may have been done is sent again only after a question, until an answ
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(3))
 })
 
+test('what is sent without a connection was not done, and says nothing of an earlier try', async () => {
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get')
+  const { what, send, answer } = deed()
+  const run = async (onLine: boolean) => {
+    isOnline.mockReturnValue(onLine)
+    const settled = settle(new Loader(), what)
+    await Promise.resolve()
+    const question = messageBox.box
+    if (question) hideMsg('ok')
+    await vi.waitFor(() => expect(send).toHaveBeenCalled())
+    send.mockClear()
+    answer(silence)
+    await settled
+    const told = said()?.message
+    hideMsg()
+    return [question !== undefined, told]
+  }
+  expect(await run(false)).toEqual([false, '网络异常，请稍后重试'])
+  expect(await run(true)).toEqual([false, '可能已保存'])
+  expect(await run(false)).toEqual([true, '网络异常，请稍后重试'])
+  expect(await run(true)).toEqual([true, '可能已保存'])
+  isOnline.mockRestore()
+})
+
 test('a deed of two requests is done to its end, but begun anew without a question, and never as another user', async () => {
   session.userInfo = readUser({ UserID: '7' })
   const answers: ((reply: Reply<string>) => void)[] = []

@@ -7,7 +7,7 @@ import type { Page } from '../pages/Page'
 import { keepUnsent } from '../pages/unsent'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
-import { NO_ANSWER, NOT_DONE } from './connection'
+import { isOffline, NO_ANSWER, NOT_DONE } from './connection'
 import type { Loader } from './Loader'
 import { toItsEnd, type Reply } from './request'
 
@@ -86,6 +86,16 @@ watch(
   },
 )
 
+/** Nothing was done. It is told like a refusal, but says nothing of an earlier try. */
+const undone = (code_str: string): Reply<never> => ({ ok: false, code: NaN, code_str, info: undefined })
+
+/** What is sent without a connection never leaves the phone. */
+async function sent<T>(send: () => Promise<Reply<T>>): Promise<Reply<T>> {
+  const isCutOff = isOffline()
+  const reply = await send()
+  return isCutOff && reply.code === undefined ? undone(NO_ANSWER) : reply
+}
+
 /**
  * Two requests that are one deed, to be its `send`. The first does nothing yet: without an answer to it nothing was
  * done, so that the next try asks nothing.
@@ -97,8 +107,8 @@ export const inTurn =
     const reply = await first()
     if (!reply.ok && reply.code !== undefined) return reply
     // Nothing is done in the name of whoever uses the app by now.
-    if (reply.ok && userId === session.userId) return then(reply.info)
-    return { ok: false, code: NaN, code_str: silence, info: undefined }
+    if (reply.ok && userId === session.userId) return sent(() => then(reply.info))
+    return undone(silence)
   }
 
 /** Whether the user wants what may have been done already once more. */
@@ -118,9 +128,10 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   const { userId } = session
   const { place, active } = viewport
   const written = active?.written
+  const wasUnsettled = unsettled.has(deed.key)
   unsettled.add(deed.key)
   if (active) active.isSending = true
-  const request = toItsEnd(deed.send())
+  const request = toItsEnd(sent(deed.send))
   const awaited = loader.load(request, { refusal: 'none', silence: '' })
   const reply = await request
   const isOpen = (await awaited) !== undefined
@@ -129,7 +140,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   // Whoever uses the app now has nothing to do with it.
   if (userId !== session.userId) return undefined
   if (reply.code === undefined) deed.unanswered?.()
-  else unsettled.delete(deed.key)
+  else if (!(wasUnsettled && Number.isNaN(reply.code))) unsettled.delete(deed.key)
   if (reply.ok) deed.keep?.(reply.info)
   const isThere = isOpen && viewport.place === place
   if (reply.ok || reply.code === undefined) spread(deed.key, reply.ok && isThere ? active : undefined)
