@@ -156,6 +156,10 @@ export function createStandin(options: WorldOptions = {}) {
     const url = new URL(`http://${req.headers.host ?? 'localhost'}${req.url ?? '/'}`)
     const name = nameOf(url)
     if (name) {
+      // The app may come from another host, or from a phone's own files.
+      res.setHeader('Access-Control-Allow-Origin', '*')
+      res.setHeader('Access-Control-Allow-Headers', 'X-Requested-With')
+      if (req.method === 'OPTIONS') return void res.end()
       const method = req.method === 'POST' ? 'POST' : 'GET'
       read(req, url)
         .then(({ access_token = '', ...params }) => {
@@ -244,7 +248,7 @@ async function settle(answering: Promise<unknown>): Promise<Outcome> {
 }
 
 /** The app hands addresses and pictures on to others, so that they go out whole. */
-const PLACES = /^\/(m|pictures|ruvo-site|web)\//
+const PLACES = /^\/(captcha\?|(m|pictures|ruvo-site|web)\/)/
 
 function send(res: ServerResponse, { how }: Outcome, { host }: Request) {
   if (how.kind === 'fail') res.writeHead(how.status, how.reason).end()

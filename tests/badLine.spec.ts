@@ -46,15 +46,18 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
 
 test('What couldn’t be fetched comes with the next tap', async ({ page, allowError }) => {
   allowError(/ERR_FAILED/)
+  await page.clock.install()
   for (const file of [/assets\/first-.*\.js/, /start-.*\.js/]) {
     await page.route(file, file => file.abort())
     await page.goto('/')
     await expect(page.getByText('加载失败，点击重试')).toBeVisible()
     await page.unrouteAll()
   }
-  await page.route(/CircleTab.*\.js/, file => file.abort())
+  // No answer at all holds him no longer than that of a request.
+  await page.route(/CircleTab.*\.js/, () => {})
   await page.getByText('加载失败，点击重试').click()
   await tap(page, '彩友圈')
+  await page.clock.fastForward(30_000)
   await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
   await page.unrouteAll()
   await tap(page, '彩友圈')
@@ -66,7 +69,7 @@ test('A line that breaks at the first tap closes no screen, and costs neither pi
   standin,
   allowError,
 }) => {
-  allowError(/ERR_FAILED|404/)
+  allowError(/ERR_FAILED|40[34]/)
   await asUser(page, standin)
   await openLottery(page, '竞彩足球')
   const bets = page.locator('#home_sportterywdlpage')
@@ -87,7 +90,14 @@ test('A line that breaks at the first tap closes no screen, and costs neither pi
   expect(standin.callsOf('mc.trade.lottery.sportprocess')).toHaveLength(1)
 
   // A newer release has taken the place of this one.
-  await page.route(/\/assets\//, route => route.fulfill({ status: 404 }))
-  await tap(page, '返回', '彩友圈')
-  await expect(page.getByRole('button', { name: '重新打开' })).toBeVisible()
+  await tap(page, '返回')
+  for (const [tab, status] of [
+    ['彩友圈', 404],
+    ['锦囊', 403],
+  ] as const) {
+    await page.route(/\/assets\//, route => route.fulfill({ status }))
+    await tap(page, tab)
+    await expect(page.getByRole('button', { name: '重新打开' })).toBeVisible()
+    await tap(page, '取消')
+  }
 })

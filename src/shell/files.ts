@@ -27,10 +27,17 @@ function once(
   return running
 }
 
+const TIME_OUT = 30_000
+
+/** How hosts answer for a file that is gone. Some stores of files don't tell what they haven't got. */
+const GONE = [403, 404, 410]
+
 async function fetchFile(address: string) {
-  const response = await fetch(address).catch(() => undefined)
-  // One that is gone doesn't come back: a newer release has taken its place.
-  if (response?.status === 404 || response?.status === 410) throw new Error(`${address} is gone`)
+  const clock = new AbortController()
+  setTimeout(() => clock.abort(), TIME_OUT)
+  const response = await fetch(address, { signal: clock.signal }).catch(() => undefined)
+  // It doesn't come back: a newer release has taken its place.
+  if (response && GONE.includes(response.status)) throw new Error(`${address} is gone`)
   const content = response?.ok && (await response.arrayBuffer().catch(() => undefined))
   if (!content) throw new Unfetched(address)
 }

@@ -1,11 +1,20 @@
 import { getWsPath } from '../session/api'
-import { onIOS } from '../config'
+import { config, onIOS } from '../config'
 import { parsed } from './values'
 
 const HEARTBEAT = 120_000
 const LONGEST_PAUSE = 30_000
 /** Out of sight for so long, a phone may have slept and lost its lines without a word. */
 const NAP = 30_000
+
+/**
+ * A page that came by HTTPS may open no plain socket, though the servers may still name one. Where `WsSite` is plain,
+ * too, there is a shell that allows it, and perhaps no other way.
+ */
+function socketAddress(address: string) {
+  const sites = [location, new URL(config.WsSite, location.href)]
+  return sites.every(({ protocol }) => protocol === 'https:') ? address.replace(/^ws:/, 'wss:') : address
+}
 
 export type Push = { raw?: string } & Record<string, unknown>
 
@@ -73,7 +82,7 @@ export class PushSocket {
     const reply = await getWsPath(this.topic, this.appType)
     if (run !== this.run) return
     if (!reply.ok || !reply.info?.url) return this.retry(run)
-    const socket = new WebSocket(reply.info.url)
+    const socket = new WebSocket(socketAddress(reply.info.url))
     this.socket = socket
     let openedAt = Infinity
     socket.onopen = () => {
