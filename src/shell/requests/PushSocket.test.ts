@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { config } from '../config'
 import { PushSocket } from './PushSocket'
 
 class FakeSocket {
@@ -58,6 +59,20 @@ test('subscribes, acknowledges each push before handling it, and keeps the line 
   vi.advanceTimersByTime(120_000)
   expect(socket?.sent.at(-1)).toBe('heartbeat:dynamic_7:android')
   stream.stop()
+})
+
+test('A page that came by HTTPS gets a plain socket only where it may ask for one in the clear', async () => {
+  vi.stubGlobal('location', new URL('https://app.test/'))
+  const { WsSite } = config
+  for (const site of ['/', 'http://push.test/']) {
+    config.WsSite = site
+    const stream = new PushSocket('t', () => {})
+    stream.start()
+    await settle()
+    stream.stop()
+  }
+  config.WsSite = WsSite
+  expect(FakeSocket.all.map(socket => socket.url)).toEqual(['wss://push', 'ws://push'])
 })
 
 test('comes back at once, then after longer and longer pauses, and never after a stop', async () => {
