@@ -48,8 +48,8 @@ export class Tickets {
     return [...this.all.values()].filter(ticket => ticket.userId === userId)
   }
 
-  /** The app tells tickets of a list apart by their characters 6 to 9. */
+  /** The app tells tickets of a list apart by their characters 6 to 9; what is told of one goes by its last two. */
   private nextId() {
-    return `88010${1000 + this.all.size}37`
+    return `88010${100037 + 101 * this.all.size}`
   }
 }
