@@ -67,6 +67,8 @@ export default defineConfig({
     env: { TZ: 'Asia/Shanghai' },
     include: ['{src,standin}/**/*.test.ts'],
     environment: 'happy-dom',
+    // Some make whole weeks of matches, on machines that do other things, too.
+    testTimeout: 30_000,
     // Screens are loaded as the app loads them, with Vant's styles and the start page's pictures.
     server: { deps: { inline: ['vant'] } },
     alias: [{ find: /^\/(?=\w+\.svg$)/, replacement: here('./www/') }],
