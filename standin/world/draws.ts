@@ -132,7 +132,9 @@ export class Draws {
     return last ? this.jackpotAfter(last) : 0
   }
   byNo(lottery: NumberLottery, no: string): Draw | undefined {
-    return [...this.coming(lottery, 100), ...this.closed(lottery, 500)].find(draw => draw.no === no)
+    const found = () =>
+      [...this.coming(lottery, 100), ...this.closed(lottery, 500)].find(draw => draw.no === no)
+    return this.made.get(lottery + no) ?? found()
   }
 
   private search(lottery: NumberLottery, count: number, step: 1 | -1, fits: (draw: Draw) => boolean) {
