@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { communityOf } from '../standin/posts/community'
 import { groupsOf } from '../standin/posts/groups'
+import { DEMO_MOBILE } from '../standin/world/users'
 import { asUser, expect, fail, lost, refuse, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
@@ -50,11 +51,20 @@ test('A group is found, joined and written in', async ({ page, standin }) => {
   await expect(posts.nth(1)).toContainText('欢迎新朋友')
 })
 
-test('A guest who logs in to join a group sees that he belongs to it', async ({ page, standin }) => {
+test('A guest who logs in to join a group sees that he belongs to it, and what he likes there', async ({
+  page,
+  standin,
+}) => {
+  const { owner, id } = groupNamed(standin, '滨城球迷会')
+  const user = standin.world.users.byMobile(DEMO_MOBILE)
+  communityOf(standin.world).publish(owner, { text: '今晚一起看球', group: id }).likes.add(user!.id)
   await openGroups(page)
   await tab(page).getByText('滨城球迷会').first().click()
+  const heart = group(page).locator('article', { hasText: '今晚一起看球' }).getByLabel('点赞')
+  await expect(heart).toHaveAttribute('aria-pressed', 'false')
   await group(page).getByRole('button', { name: '申请加入' }).click()
   await logInBySms(page, standin)
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
   // Who belongs to it finds it folded.
   await group(page).getByRole('button', { name: '滨城球迷会', expanded: false }).click()
   await expect(group(page).getByRole('button', { name: '退出小组' })).toBeVisible()

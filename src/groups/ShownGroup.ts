@@ -58,6 +58,7 @@ export class ShownGroup extends Controller {
   /** The user may have another role here: he has joined or left, or logged in. What he reads stays where it is. */
   refresh() {
     void this.load()
+    void this.feed.refresh(quiet)
     this.reloadMembers()
   }
   /** The user is back from somewhere else. */

@@ -28,6 +28,7 @@ export class UserPage extends SlotPage {
   readonly actions = markRaw(
     new PostActions({
       event: EVENT,
+      owner: () => this.member?.userName,
       isOf: name => name === this.member?.userName,
       uncounted: [PLAYED, ENLARGED, TALK_OPENED],
       reload: () => this.member?.feed.list.refresh(),

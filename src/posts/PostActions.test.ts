@@ -2,9 +2,10 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { session } from '@/shell/session/identity'
 import { readPost } from './post'
 import { PostActions } from './PostActions'
+import { closeSheet } from '@/shell/native/sheets'
 import { readUser } from '@/shell/session/api'
 
-const links = vi.hoisted(() => ({ playVideo: vi.fn(), openPost: vi.fn() }))
+const links = vi.hoisted(() => ({ playVideo: vi.fn(), openPost: vi.fn(), report: vi.fn() }))
 vi.mock('./links', () => links)
 afterEach(() => {
   session.userInfo = undefined
@@ -20,6 +21,14 @@ test('Nobody complains about himself', () => {
   expect([plain.hasMenu(video), own.hasMenu(video)]).toEqual([true, true])
   session.userInfo = readUser({ UserID: '7', UserName: '七' })
   expect([plain.hasMenu(video), own.hasMenu(video)]).toEqual([false, true])
+})
+
+test('A complaint about what names nobody is one about the user whose list it is', async () => {
+  session.userInfo = readUser({ UserID: '8', UserName: '八' })
+  new PostActions({ owner: () => '七' }).showMenu(video)
+  closeSheet('投诉')
+  await vi.waitFor(() => expect(links.report).toHaveBeenCalled())
+  expect(links.report).toHaveBeenCalledWith({ entity_type: 'link', entity_id: '5', entity_user: '七' })
 })
 
 test('A tap on a video plays it only where the list says so, and its comments can always be read', () => {

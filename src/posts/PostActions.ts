@@ -33,6 +33,8 @@ interface PostHost {
   tellsTalksApart?: boolean
   /** A tap anywhere on a video plays it; its page is for the comments alone. */
   playsVideos?: boolean
+  /** The name of the user whose list it is: what names nobody is his. */
+  owner?: () => string | undefined
   /** Whether the list is that of the user `name`, where he leads nowhere. */
   isOf?: (name: string) => boolean
   /** The group whose list it is. */
@@ -134,8 +136,10 @@ export class PostActions {
 
   private async choose(post: Post) {
     const { subject, author } = post
-    const complain = () =>
-      report({ entity_type: subject.kind, entity_id: subject.id, entity_user: author.name })
+    const complain = () => {
+      const entity_user = author.name || (this.host.owner?.() ?? '')
+      report({ entity_type: subject.kind, entity_id: subject.id, entity_user })
+    }
     const entries = [
       ...(this.host.menu?.(post, isOwn(post)) ?? []),
       ...(isOwn(post) ? [] : [{ text: '投诉', run: complain }]),

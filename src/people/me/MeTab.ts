@@ -36,7 +36,11 @@ export class MeTab extends Tab {
   /** The feed in front. */
   index = 0
   readonly actions = markRaw(
-    new PostActions({ event: 'wodezhanghu', reload: () => this.lists.everything.list.refresh() }),
+    new PostActions({
+      event: 'wodezhanghu',
+      owner: () => session.userInfo?.name,
+      reload: () => this.lists.everything.list.refresh(),
+    }),
   )
 
   /** The one whose tickets a button leads to. */

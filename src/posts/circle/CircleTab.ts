@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { quiet } from '@/shell/requests/Loader'
 import { getMsgNum, news } from '@/shell/session/unread'
 import { openToWrite } from '@/shell/pages/openToWrite'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -126,6 +127,9 @@ export class CircleTab extends Tab {
 
 const tab = new CircleTab()
 // Who logs in while he reads goes on where he was.
-onSessionStart(() => tab.forget(tab.timeline))
+onSessionStart(() => {
+  tab.forget(tab.timeline)
+  void tab.timeline.list.refresh(quiet)
+})
 onSessionEnd(() => tab.forget())
 export default publishTab('LiveCircleController', tab, CircleTabView)
