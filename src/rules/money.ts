@@ -1,7 +1,16 @@
 import type { Numeric } from '@/ui/numeric'
 
-const cents = new Intl.NumberFormat('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
-const whole = new Intl.NumberFormat('zh-CN', { maximumFractionDigits: 0 })
+/**
+ * As `Intl` does it, whose first use costs a cheap phone more than half of a tenth of a second, right at the start.
+ * Half a cent counts as one, though a float may fall short of it in its last place. From a trillion on, that place
+ * would be seen.
+ */
+function fixed(amount: number, places: number) {
+  const exact = Math.abs(amount) < 1e12 ? amount * (1 + Number.EPSILON) : amount
+  return grouped(exact.toFixed(places))
+}
+const cents = (amount: number) => fixed(amount, 2)
+const whole = (amount: number) => fixed(amount, 0)
 
 /** What isn't known is never written as nothing. */
 function written(money: Numeric | null | undefined, write: (amount: number) => string) {
@@ -10,12 +19,11 @@ function written(money: Numeric | null | undefined, write: (amount: number) => s
 }
 
 /** Whole yuan, as for bets: "40", "1,286". */
-export const yuan = (money: Numeric | null | undefined) => written(money, whole.format)
+export const yuan = (money: Numeric | null | undefined) => written(money, whole)
 /** What a user has, wins or pays: "1,286.40". */
-export const yuanAndCents = (money: Numeric | null | undefined) => written(money, cents.format)
+export const yuanAndCents = (money: Numeric | null | undefined) => written(money, cents)
 /** What something is sold for: "¥54.40". */
-export const priceText = (money: Numeric | null | undefined) =>
-  written(money, amount => `¥${cents.format(amount)}`)
+export const priceText = (money: Numeric | null | undefined) => written(money, amount => `¥${cents(amount)}`)
 
 /** "1,286", and from 100,000 on "12.8万"; never more than there is. */
 export function shortYuan(money: number) {
@@ -26,7 +34,7 @@ export function shortYuan(money: number) {
 
 /** The same where "元/月" follows: "28", "54.40". */
 export const ratePrice = (money: Numeric | null | undefined) =>
-  written(money, amount => (Number.isInteger(amount) ? whole : cents).format(amount))
+  written(money, amount => (Number.isInteger(amount) ? whole : cents)(amount))
 
 /** A server's "1360513.94" as "1,360,513.94". */
 export const grouped = (amount: Numeric) =>
