@@ -1,23 +1,25 @@
 import type { Page } from '@playwright/test'
+import { withApp } from './app'
 import type { Figure } from './figure'
 
 /** How much slower than this machine a cheap phone is. */
 const SLOWDOWN = 4
 /** A usual 4G line: milliseconds until an answer begins, and bytes a second. */
 const LINE = { offline: false, latency: 70, downloadThroughput: 1_012_500, uploadThroughput: 168_750 }
+const ROUNDS = 7
 
 interface Growth {
   /** When the home page grew last, and how many files had come by then. */
   grown: { at: number; files: number }
 }
 
-/** Runs in the page, before any of its scripts. */
+/** Runs in the page, before any of its scripts. An advertisement far below the first screen keeps nobody waiting. */
 function watchHome() {
   const window = globalThis as unknown as Growth
   window.grown = { at: 0, files: 0 }
   let size = 0
   new MutationObserver(() => {
-    const now = document.getElementById('app_homelist')?.getElementsByTagName('*').length ?? 0
+    const now = document.querySelectorAll('#app_homelist :not(.ad, .ad *)').length
     if (now === size) return
     size = now
     const files = performance.getEntriesByType('resource').filter(({ name }) => /\.(js|css)$/.test(name))
@@ -25,22 +27,25 @@ function watchHome() {
   }).observe(document, { childList: true, subtree: true })
 }
 
-/** What a new guest waits for on the way: everything on the home page but its pictures. */
-export async function benchStart(page: Page, url: string): Promise<Figure[]> {
+async function timeStart(page: Page, url: string): Promise<Growth['grown']> {
   const chrome = await page.context().newCDPSession(page)
   await chrome.send('Network.enable')
   await chrome.send('Network.emulateNetworkConditions', LINE)
   await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   await page.addInitScript(watchHome)
+  await page.goto(url)
+  await page.waitForLoadState('networkidle')
+  return page.evaluate(() => (globalThis as unknown as Growth).grown)
+}
+
+/**
+ * What a new guest waits for on the way: everything on the home page but its pictures. Each round has a browser of its
+ * own, since one that has been here before has much of its work done.
+ */
+export async function benchStart(): Promise<Figure[]> {
   const starts: Growth['grown'][] = []
-  for (let round = 0; round < 5; round++) {
-    await chrome.send('Network.clearBrowserCache')
-    await page.goto(url)
-    await page.waitForLoadState('networkidle')
-    starts.push(await page.evaluate(() => (globalThis as unknown as Growth).grown))
-    await page.evaluate(() => localStorage.clear())
-  }
-  const [, , usual] = starts.toSorted((a, b) => a.at - b.at)
+  for (let round = 0; round < ROUNDS; round++) starts.push(await withApp(timeStart))
+  const usual = starts.toSorted((a, b) => a.at - b.at)[ROUNDS >> 1]
   return [
     { name: 'Files until the home page is complete', value: usual?.files ?? NaN, unit: '', goal: 15 },
     { name: 'The time until then on a 4G line', value: usual?.at ?? NaN, unit: 'ms', goal: 900 },
