@@ -71,7 +71,10 @@ function hiddenTabs(): readonly string[] {
 function openFirstTab() {
   MainController.tabs = tabs
   MainController.hidden = hiddenTabs()
-  return MainController.select(MainController.shown[0]?.id ?? '')
+  const id = MainController.shown[0]?.id ?? ''
+  // It has come with the app.
+  if (id === 'app_homelist') MainController.opened.set(id, homeTab)
+  return MainController.select(id)
 }
 
 async function askConsent() {

@@ -58,7 +58,7 @@ export class HomeTab extends Tab {
     return this.look.banners ?? []
   }
   get awaitsBanners() {
-    return !this.look.banners && !this.banners.hasFailed && !this.banners.hasLoaded
+    return !this.look.banners && !this.banners.hasFailed
   }
   get notices() {
     return this.look.recommendations?.notices ?? []
@@ -129,7 +129,7 @@ export class HomeTab extends Tab {
     const reply = await this.banners.load(getBanners())
     if (!reply?.ok) return
     const { banners, hot } = reply.info
-    this.keep({ ...(banners.length && { banners }), ...(hot && { hot }) })
+    this.keep({ banners: banners.length ? banners : this.shownBanners, ...(hot && { hot }) })
   }
 
   /** Brings a banner that comes into sight up to date. */

@@ -52,7 +52,8 @@ class Main extends Page {
     viewport.tab = id
     this.show()
     GC()
-    const tab = await this.load(id)
+    // A tab that is there asks before it is drawn, which takes a cheap phone a while.
+    const tab = this.opened.get(id) ?? (await this.load(id))
     if (viewport.tab === id) void tab?.getInitData()
   }
 
