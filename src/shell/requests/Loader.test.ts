@@ -176,3 +176,34 @@ test('a list that changes while it is read shows every row once and passes none 
   while (list.state === 'more') await list.more()
   expect([...list.items]).toEqual([...'efghijk'])
 })
+
+test('a row to which something has happened is renewed where it stands, and nothing else', async () => {
+  let rows = [...'abcdefgh'].map(id => ({ id, state: 'open' }))
+  const asked: number[] = []
+  const list = new PagedList<{ id: string; state: string }>({
+    size: 3,
+    fetch: async page => {
+      asked.push(page)
+      return success(rows.slice((page - 1) * 3, page * 3))
+    },
+    idOf: row => row.id,
+  })
+  await list.reload()
+  while (list.state === 'more') await list.more()
+  asked.length = 0
+  const shown = () => list.items.map(({ id, state }) => (state === 'open' ? id : `${id}!`)).join('')
+
+  rows = rows.map(({ id }) => ({ id, state: 'over' }))
+  await list.renewRow('e')
+  expect([shown(), asked]).toEqual(['abcde!fgh', [2]])
+  // The filter has no room for it any more.
+  rows = rows.filter(({ id }) => id !== 'f')
+  await list.renewRow('f')
+  expect([shown(), asked]).toEqual(['abcde!gh', [2, 2]])
+  // It is there still, below others that are new.
+  rows.unshift({ id: 'x', state: 'open' }, { id: 'y', state: 'open' })
+  await list.renewRow('c')
+  expect([shown(), asked]).toEqual(['xya!', [2, 2, 1, 1]])
+  await list.renewRow('h')
+  expect(asked).toEqual([2, 2, 1, 1, 1])
+})

@@ -53,6 +53,28 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     if (this.page === 1) await this.load(1, options)
   }
 
+  /**
+   * Something has happened to the row `id`: it is brought up to date where it stands, or goes if there is no room for it
+   * any more. Only a list that doesn't find it is loaded anew.
+   */
+  async renewRow(id: Numeric) {
+    const { fetch, size = 1, idOf } = this.options
+    const placeOf = (rows: readonly T[]) => (idOf ? rows.findIndex(row => idOf(row) === id) : -1)
+    const before = placeOf(this.items)
+    if (before < 0) return this.reload(true)
+    const reply = await fetch(Math.floor(before / size) + 1)
+    if (!reply.ok) return this.reload(true)
+    const found = this.rowsOf(reply.info)
+    const row = found[placeOf(found)]
+    const at = placeOf(this.items)
+    if (at < 0) return
+    const next = this.items[at + 1]
+    if (row) this.items[at] = row
+    else if (!next || found.some(row => idOf?.(row) === idOf?.(next))) this.items.splice(at, 1)
+    // New rows above have moved it to another page.
+    else await this.reload(true)
+  }
+
   /** The next page, or once more the one that failed. */
   async more() {
     const { state, page, asked } = this
@@ -84,14 +106,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
   }
 
   private async load(asked: number, options: LoadOptions, isAgain = false) {
-    const {
-      fetch,
-      rows = info => info as unknown as readonly T[],
-      size = 1,
-      keep,
-      learn,
-      place,
-    } = this.options
+    const { fetch, size = 1, keep, learn, place } = this.options
     this.state = 'loading'
     this.asked = asked
     const reply = await this.loader.load(fetch(asked), options)
@@ -101,8 +116,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
       return
     }
     if (reply.info) learn?.(reply.info)
-    // Some operations answer with nothing at all when they have no rows.
-    const found = (reply.info ? rows(reply.info) : []) ?? []
+    const found = this.rowsOf(reply.info)
     const { page, pages } = (reply.info && place?.(reply.info)) || {}
     this.page = Number(page) || asked
     if (this.page === 1 && !isAgain) {
@@ -116,6 +130,11 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     // A list that has become shorter meanwhile answers with another page than the one it was asked for.
     const isLast = pages === undefined ? found.length < size : this.page >= Number(pages)
     this.state = isLast || this.page < asked ? 'end' : 'more'
+  }
+  private rowsOf(info: Info): readonly T[] {
+    const { rows = info => info as unknown as readonly T[] } = this.options
+    // Some operations answer with nothing at all when they have no rows.
+    return (info ? rows(info) : []) ?? []
   }
   /** What a page has that isn't there yet. */
   private missingOf(found: readonly T[], isAgain: boolean): readonly T[] {

@@ -41,8 +41,8 @@ export class TicketRecords extends Page {
 
   /** A ticket that was handed in or taken back, or a plan that was stopped, stands differently in its list. */
   override onDeed(deed: string) {
-    if (!/^(submitTicket|withdraw|stopPlan)\//.test(deed)) return
-    for (const { isOpen, list } of this.tabs) if (isOpen) void list.reload(true)
+    const [, id] = /^(?:submitTicket|withdraw|stopPlan)\/(.*)/.exec(deed) ?? []
+    if (id) for (const { isOpen, list } of this.tabs) if (isOpen) void list.renewRow(id)
   }
 
   /** Back from a ticket that was placed just now: it stands first. */
