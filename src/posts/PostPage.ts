@@ -66,10 +66,10 @@ export abstract class PostPage extends SlotPage {
   protected ask(): Promise<Reply<Post>> {
     return getDetail(this.opened)
   }
-  /** The post stays where it is while it is loaded anew. */
+  /** The post stays where it is while it is loaded anew, and its record takes in what comes: other pages count on it, too. */
   protected async loadPost(options?: LoadOptions) {
     const reply = await this.loading.load(this.ask(), options)
-    if (reply?.ok) this.info = reply.info
+    if (reply?.ok) this.info = this.info ? Object.assign(this.info, reply.info) : reply.info
     // Without an answer it can be asked for again.
     if (reply) this.failure = reply.ok || reply.code === undefined ? '' : reply.code_str || '该内容看不到了'
     return reply

@@ -14,7 +14,8 @@ interface Liked {
   likes: number
 }
 
-const settling = new WeakSet<object>()
+/** What the user wants of those that the servers are being told of. */
+const wishes = new WeakMap<object, boolean>()
 
 function mark(thing: Liked, isLiked: boolean) {
   thing.isLiked = isLiked
@@ -24,25 +25,26 @@ function mark(thing: Liked, isLiked: boolean) {
 /**
  * Turns a like over at once and tells the servers behind it; it turns back if they refuse. Taps that come while
  * they are being told are summed up. The servers may have known better how it stood: then they are told again.
+ * What is loaded meanwhile may not know of it yet, and is no tap.
  */
 async function toggle(thing: Liked, send: () => Promise<Reply<boolean>>) {
   mark(thing, !thing.isLiked)
   const key = toRaw(thing)
-  if (settling.has(key)) return
-  settling.add(key)
+  const isSettling = wishes.has(key)
+  wishes.set(key, thing.isLiked)
+  if (isSettling) return
   let isKnown: boolean
   let reply: Reply<boolean>
   let tries = 0
   do {
-    const wanted = thing.isLiked
+    const wanted = wishes.get(key) === true
     reply = await toAsker(send())
     isKnown = reply.ok ? reply.info : !wanted
-    tries = thing.isLiked === wanted ? tries + 1 : 0
-  } while (reply.ok && thing.isLiked !== isKnown && tries < 2)
-  settling.delete(key)
-  if (thing.isLiked === isKnown) return
-  mark(thing, isKnown)
-  if (!reply.ok) tip(reply.code_str || NO_ANSWER)
+    tries = wishes.get(key) === wanted ? tries + 1 : 0
+  } while (reply.ok && wishes.get(key) !== isKnown && tries < 2)
+  if (!reply.ok && wishes.get(key) !== isKnown) tip(reply.code_str || NO_ANSWER)
+  wishes.delete(key)
+  if (thing.isLiked !== isKnown) mark(thing, isKnown)
 }
 
 /** The tap on a like button. Who has to log in first sees what he likes already, and taps again. */
