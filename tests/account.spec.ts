@@ -39,6 +39,8 @@ test('a code that went to a mistyped number doesn’t keep the right one waiting
   await page.getByPlaceholder('请输入手机号').fill('13900139000')
   await typeCaptcha(page, standin, '图片验证码')
   await expect(page.getByText(/^\d+S$/)).toBeVisible()
+  await page.getByPlaceholder('请输入手机号').fill(DEMO_MOBILE)
+  await expect(page.getByText('已发送验证码')).toHaveCount(0)
   await logInBySms(page, standin)
   await expect(page.locator('#user_login')).toHaveCount(0)
   expect(standin.callsOf('mc.user.oauth2.sendsms').map(call => call.params.phone)).toEqual([

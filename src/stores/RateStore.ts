@@ -51,9 +51,8 @@ export class RateStore extends Page {
     })
     if (!reply?.ok) return
     this.goBack()
-    // The comments lead back to where the user came from, and to their own way back if he came from them.
-    const back = viewport.place === LIST ? 'kept' : undefined
-    void open(import('./StoreComments'), page => page.refreshData(sid), back)
+    // The comments lead back to where the user came from. If that is where he came from, they have heard of it.
+    if (viewport.place !== LIST) void open(import('./StoreComments'), page => page.refreshData(sid))
   }
 }
 

@@ -105,7 +105,9 @@ export class Login extends EntryPage {
   /** Another number than the one that the code went to has to wait for nothing. */
   override edited() {
     super.edited()
-    if (this.smsUntil && this.number !== this.smsNumber) this.endWait()
+    if (!this.smsUntil || this.number === this.smsNumber) return
+    this.notice = ''
+    this.endWait()
   }
   endWait() {
     this.smsUntil = 0
