@@ -1,3 +1,4 @@
+import type { LiveLottery } from '../src/lotteries/lotteries'
 import type {
   getFollowedCounts,
   getFollowedIds,
@@ -5,7 +6,6 @@ import type {
   getLive,
   getTicketCount,
 } from '../src/scores/api'
-import type { LotteryType } from '../src/scores/match'
 import { needUser, perWorld, reply, type Area, type AnswerOf, type Request } from './answer'
 import { broadcastOf } from './scores/broadcast'
 import { numberOf, seconds } from './scores/common'
@@ -16,10 +16,10 @@ import type { League } from './world/teams'
 import type { Ticket } from './world/tickets'
 import { DAY, timeText, weekdayName } from './world/time'
 
-const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.lotteryType) as LotteryType
+const lotteryOf = ({ params }: Request) => (params.LotteryType ?? params.lotteryType) as LiveLottery
 
 /** The last period whose matches are over, as its lottery numbers it. */
-function lastIssue(type: LotteryType, { pools, matches }: World) {
+function lastIssue(type: LiveLottery, { pools, matches }: World) {
   if (type === 'ToTo') return pools.past(1)[0]?.no
   const day = matches.day(-1)
   return type === 'WDL' ? day.replaceAll('-', '').slice(2) : day
@@ -112,6 +112,6 @@ export default {
   'mc.live.jc.followlist': followed,
   'mc.live.jc.followcount': (request): AnswerOf<typeof getFollowedCounts> =>
     Object.fromEntries(
-      (Object.keys(lists) as LotteryType[]).map(type => [type, followedBy(request, type).length]),
+      (Object.keys(lists) as LiveLottery[]).map(type => [type, followedBy(request, type).length]),
     ),
 } satisfies Area

@@ -44,14 +44,17 @@ const matches =
 const known = new Map<string, (record: BannerRecord | undefined) => Slide>([
   ['adsSSQLive', draw('SSQ', 'red')],
   ['adsSuperLottoLive', draw('SuperLotto', 'blue')],
-  ['adsSportteryLive', matches('竞彩完场', 'green', '近24小时竞彩暂无完场比赛', () => toScores(1))],
+  [
+    'adsSportteryLive',
+    matches('竞彩完场', 'green', '近24小时竞彩暂无完场比赛', () => toScores('SportteryWDL')),
+  ],
   ['adsSportteryMatch', matches('竞彩足球', 'green', '正在获取比赛信息，请稍等', () => toFollowedScores())],
 ])
-const basketball = matches('篮彩完场', 'gold', '近24小时篮彩暂无完场比赛', () => toScores(2))
+const basketball = matches('篮彩完场', 'gold', '近24小时篮彩暂无完场比赛', () => toScores('SportteryHWL'))
 
 /** What stands there when the servers have no banners at all, or a picture doesn't come. */
 export const plainSlide: Slide = {
-  open: () => toScores(1),
+  open: () => toScores('SportteryWDL'),
   tone: 'green',
   title: '比分直播',
   lines: ['进球第一时间知道', '关注你的比赛，比分随时更新'],

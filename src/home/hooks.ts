@@ -120,9 +120,9 @@ const hooks = new Map<string, (of: Attributes) => unknown>([
   ['jsGoDanGuanPeiBet', () => toLottery('SportteryOne')],
   ['jsGoMoreBet', () => toLottery('MORE')],
 
-  ['jsGoSaiku', () => toScores(0)],
-  ['jsGoLiveSoccerEnd', () => toScores(1)],
-  ['jsGoLiveBasketCenter', () => toScores(2)],
+  ['jsGoSaiku', () => toScores('leagues')],
+  ['jsGoLiveSoccerEnd', () => toScores('SportteryWDL')],
+  ['jsGoLiveBasketCenter', () => toScores('SportteryHWL')],
   ['jsGoLiveSoccerCenter', () => toFollowedScores()],
   ['jsGoLiveCenter', () => goToTab('app_livescore')],
   ['jsGoWoTab', () => goToTab('app_myaccount')],

@@ -17,6 +17,7 @@ import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { requireLogin } from '@/shell/session/session'
 import { lotteryEntry } from '@/lotteries/entries'
+import { liveLotteries } from '@/lotteries/lotteries'
 
 /** Counts a tap on the home page. */
 export const count = (label = '') => clickEvent('quelracaipiaoshouye', label)
@@ -50,14 +51,12 @@ export const toReminders = () =>
 /** The data products; on the tab of the sports, of the numbers, or of those that the user has bought. */
 export const toTools = (tab?: 'goodstzjc_shuzi' | 'goodstzjc_woyi') => openTools(tab)
 
-/** The lists of matches that the user follows, as links name them. */
-const FOLLOWED = ['SportteryWDL', 'SportteryHWL', 'ToTo', 'WDL']
 /** The matches that the user follows; a guest who doesn't log in sees all of them. */
-export function toFollowedScores(lottery = '') {
-  const list = FOLLOWED.indexOf(lottery)
-  const toAll = () => void toScores(Math.max(list, 0) + 1)
-  const toFollowed = () => open(import('@/scores/FollowedMatches'), page => page.switchByIdx(list), toAll)
-  requireLogin(() => (list < 0 ? toAll() : void toFollowed()), toAll)
+export function toFollowedScores(name = '') {
+  const lottery = liveLotteries.find(code => code === name)
+  const toAll = () => void toScores(lottery)
+  const toFollowed = () => open(import('@/scores/FollowedMatches'), page => page.turnTo(lottery), toAll)
+  requireLogin(() => (lottery ? void toFollowed() : toAll()), toAll)
 }
 
 // ---- the community ----

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
-import { firstTab, toBlocks, type Section, type TabSection } from './sections'
+import { firstTab, readSection, toBlocks, type SectionWire, type TabSection } from './sections'
 
-const section = (type: string, list: unknown[] = [{}]) =>
-  ({ type, id: '1', title: type, hasMore: false, list }) as Section
+const section = (type: string, list: unknown[] = [{}]) => readSection({ type, list } as SectionWire)
 const all = [
   'news',
   'lucky',
@@ -15,7 +14,7 @@ const all = [
   'hot_topic',
   'user',
   'match_note',
-].map(type => section(type))
+].flatMap(type => section(type) ?? [])
 
 test.each([
   [

@@ -177,29 +177,29 @@ const always = () => true
 const withStores = ({ hasStores }: Mode) => hasStores
 const notReduced = ({ isReduced }: Mode) => !isReduced
 const both = (mode: Mode) => withStores(mode) && notReduced(mode)
-const RULES = new Map<string, (mode: Mode) => boolean>([
-  ['hot_topic', withStores],
-  ['lucky', always],
-  ['you_note', always],
-  ['num_decision', notReduced],
-  ['discount_region', notReduced],
-  ['decision', both],
-  ['user', withStores],
-  ['wager', both],
-  ['news', always],
-  ['match_note', always],
-])
+const RULES: Readonly<Record<Section['type'], (mode: Mode) => boolean>> = {
+  hot_topic: withStores,
+  lucky: always,
+  you_note: always,
+  num_decision: notReduced,
+  discount_region: notReduced,
+  decision: both,
+  user: withStores,
+  wager: both,
+  news: always,
+  match_note: always,
+}
 
-export type TabSection = SectionOf<'lucky' | 'you_note' | 'num_decision' | 'discount_region'>
-const isTab = (section: Section): section is TabSection =>
-  ['lucky', 'you_note', 'num_decision', 'discount_region'].includes(section.type)
+const TABS = ['lucky', 'you_note', 'num_decision', 'discount_region'] as const
+export type TabSection = SectionOf<(typeof TABS)[number]>
+const isTab = (section: Section): section is TabSection => TABS.some(type => type === section.type)
 
 /** One block of the page: a section of its own, or the box whose tabs gather several. */
 export type Block = Exclude<Section, TabSection> | { type: 'tabs'; id: 'tabs'; list: readonly TabSection[] }
 
 /** The blocks in the order of the sections; the box stands where the first of its sections does. */
 export function toBlocks(sections: readonly Section[], mode: Mode): readonly Block[] {
-  const shown = sections.filter(({ type }) => RULES.get(type)?.(mode))
+  const shown = sections.filter(({ type }) => RULES[type](mode))
   const tabs = shown.filter(isTab)
   return shown.flatMap((section): readonly Block[] => {
     if (!isTab(section)) return [section]

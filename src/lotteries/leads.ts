@@ -2,7 +2,7 @@ import { openTab } from '@/shell/pages/Main'
 import { open } from '@/shell/pages/open'
 import type { Action } from '@/shell/pages/Page'
 import { requireLogin } from '@/shell/session/session'
-import type { LotteryCode } from './lotteries'
+import type { LiveLottery, LotteryCode } from './lotteries'
 
 // Where a lottery leads besides to its sale.
 
@@ -14,6 +14,6 @@ export const toDrawHistory = (lottery: LotteryCode) =>
 /** The user's own tickets of a lottery. */
 export const toRecords = (lottery?: string) =>
   requireLogin(() => void open(import('@/wallet/records/TicketRecords'), page => page.getData(lottery)))
-/** The live scores: 0 the leagues, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing single matches. */
-export const toScores = (list: number) =>
+/** The live scores of a lottery, or the library of leagues beside them. */
+export const toScores = (list?: LiveLottery | 'leagues') =>
   openTab('app_livescore', import('@/scores/ScoresTab'), tab => tab.turnTo(list))

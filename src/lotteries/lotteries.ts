@@ -151,6 +151,15 @@ const byCode = new Map<string, Lottery>(Object.entries(lotteries))
 export type Drums = 'SSQ' | 'SuperLotto'
 export const isDrums = (lottery: string): lottery is Drums => ['SSQ', 'SuperLotto'].includes(lottery)
 
+/** The lotteries whose matches can be watched live, in the order in which the native shell numbers their lists. */
+export const liveLotteries = [
+  'SportteryWDL',
+  'SportteryHWL',
+  'ToTo',
+  'WDL',
+] as const satisfies readonly LotteryCode[]
+export type LiveLottery = (typeof liveLotteries)[number]
+
 /** The lottery that a server's code names, if there is one. */
 export const lotteryOf = (code: string) => byCode.get(code)
 

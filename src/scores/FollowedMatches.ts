@@ -1,3 +1,4 @@
+import { liveLotteries, type LiveLottery } from '@/lotteries/lotteries'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getSubscriptions } from '@/shell/native/push'
@@ -7,7 +8,6 @@ import { getFollowedCounts } from './api'
 import { count, FollowList } from './FollowList'
 import FollowedMatchesView from './FollowedMatches.vue'
 import { followedLotteries } from './lotteries'
-import type { LotteryType } from './match'
 
 const none = () => 0
 
@@ -18,7 +18,7 @@ export class FollowedMatches extends Page {
   readonly lists: readonly FollowList[] = followedLotteries.map(lottery => new FollowList(lottery))
   index = 0
   /** What the servers count; a list that has been loaded is counted itself. */
-  counts: (type: LotteryType) => number = none
+  counts: (type: LiveLottery) => number = none
   /** He is told of what happens in them. */
   isReminded = false
 
@@ -40,10 +40,13 @@ export class FollowedMatches extends Page {
     count()
   }
 
-  /** Opens the page: 0 Jingcai football, 1 basketball, 2 the pools, 3 Beijing. */
+  /** Called by the shell. */
   switchByIdx(index: number) {
+    this.turnTo(liveLotteries[index])
+  }
+  turnTo(lottery: LiveLottery = 'SportteryWDL') {
     this.show()
-    this.select(index)
+    this.select(this.lists.findIndex(list => list.lottery.type === lottery))
     void this.readCounts()
     void this.readReminder()
   }

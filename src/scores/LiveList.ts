@@ -9,7 +9,7 @@ import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 import { getLive, getTicketCount, type LiveInfo } from './api'
-import { lotteries, type ScoreLottery } from './lotteries'
+import type { ScoreLottery } from './lotteries'
 import { MatchList } from './MatchList'
 import type { ScoreMatch } from './match'
 
@@ -135,7 +135,7 @@ export class LiveList extends MatchList {
   }
   openFollowed() {
     this.leave('关注比赛')
-    void open(import('./FollowedMatches'), page => page.switchByIdx(lotteries.indexOf(this.lottery)))
+    void open(import('./FollowedMatches'), page => page.turnTo(this.lottery.type))
   }
   openBetting() {
     const { text, counted = text, lottery } = this.lottery.betting

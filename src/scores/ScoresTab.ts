@@ -1,3 +1,4 @@
+import { liveLotteries, type LiveLottery } from '@/lotteries/lotteries'
 import { openMessages } from '@/posts/links'
 import { Global } from '@/shell/Global'
 import { goToTab } from '@/shell/pages/Main'
@@ -26,7 +27,7 @@ export class ScoresTab extends Tab {
     return Global.globalIsHide || Global.globalIsFastTheme
   }
   get shownLists() {
-    return this.isPlain ? this.lists.slice(0, 2) : this.lists
+    return this.isPlain ? this.lists.filter(({ lottery }) => lottery.plainTab) : this.lists
   }
   get names() {
     return [
@@ -36,7 +37,7 @@ export class ScoresTab extends Tab {
   }
   /** What is in front: the library, which is 0, or one of the lists. */
   get index() {
-    return this.chosen ?? (String(Global.LiveScoreTab) === '0' ? 0 : 1)
+    return this.chosen ?? (String(Global.LiveScoreTab) === '0' ? 0 : this.placeOf())
   }
   get list(): LiveList | undefined {
     return this.shownLists[this.index - 1]
@@ -49,14 +50,19 @@ export class ScoresTab extends Tab {
     this.list?.again()
   }
 
-  /** Opens the tab from elsewhere. */
+  /** Called by the shell. */
   switchByIdx(index: number) {
-    this.turnTo(index)
+    this.turnTo((['leagues', ...liveLotteries] as const)[index])
     return goToTab(ID)
   }
-  /** 0 the library, 1 Jingcai football, 2 basketball, 3 the pools, 4 Beijing; the first of them where it isn't shown. */
-  turnTo(index: number) {
-    this.select(index <= this.shownLists.length ? index : 1)
+  turnTo(list?: LiveLottery | 'leagues') {
+    this.select(this.placeOf(list))
+  }
+  /** Where a lottery isn't shown, the first one stands in for it. */
+  private placeOf(list: LiveLottery | 'leagues' = 'SportteryWDL') {
+    if (list === 'leagues') return 0
+    const at = this.shownLists.findIndex(({ lottery }) => lottery.type === list)
+    return Math.max(at, 0) + 1
   }
 
   select(index: number) {

@@ -1,8 +1,9 @@
+import type { LiveLottery } from '@/lotteries/lotteries'
 import { readLeague } from '@/readers/league'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { anyCode, askMethod, bare, channel, envelope, fresh, nothing, user } from '@/shell/requests/request'
 import { pushUser } from '@/shell/native/push'
-import { readScoreMatch, type ListedMatch, type LotteryType } from './match'
+import { readScoreMatch, type ListedMatch } from './match'
 
 interface LiveWire extends Wire<'timestamp' | 'title' | 'lotteryResultNo' | 'leagueTitle'> {
   readonly matchs?: Many<ListedMatch>
@@ -22,7 +23,7 @@ const readLive = (it: LiveWire) =>
         leaguesTitle: text(it.leagueTitle),
       }
 export type LiveInfo = NonNullable<ReturnType<typeof readLive>>
-export const getLive = (lotteries: 'jc' | 'zc' | 'dc', LotteryType: LotteryType) =>
+export const getLive = (lotteries: 'jc' | 'zc' | 'dc', LotteryType: LiveLottery) =>
   askMethod(`mc.live.${lotteries}.info`, { LotteryType }, readLive, { unwrap: anyCode })
 
 /** How many tickets of the user are being played right now. */
@@ -51,7 +52,7 @@ export const getLeagues = () =>
 // ---- followed matches ----
 
 /** `matchId` may be several, joined by ",". */
-export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowed: boolean) =>
+export const setFollowed = (lotteryType: LiveLottery, matchId: string, isFollowed: boolean) =>
   askMethod(
     `mc.score.myattention.${isFollowed ? 'Follow' : 'UnFollow'}`,
     { lotteryType, matchId, ...channel(), ...pushUser(), ...user() },
@@ -60,7 +61,7 @@ export const setFollowed = (lotteryType: LotteryType, matchId: string, isFollowe
   )
 
 /** This operation gives what was asked for in the place of the message. */
-export const getFollowedIds = (lotteryType: LotteryType) =>
+export const getFollowedIds = (lotteryType: LiveLottery) =>
   askMethod(
     'mc.score.myattention.FollowIds',
     { lotteryType, ...user() },
@@ -72,7 +73,7 @@ export const getFollowedIds = (lotteryType: LotteryType) =>
   )
 
 /** The user's followed matches, or for a guest those that he names. */
-export const getFollowedMatches = (lotteryType: LotteryType, matchIds: string) =>
+export const getFollowedMatches = (lotteryType: LiveLottery, matchIds: string) =>
   askMethod(
     'mc.live.jc.followlist',
     { lotteryType, matchIds, ...user() },
@@ -95,6 +96,6 @@ export const getFollowedCounts = () =>
   askMethod(
     'mc.live.jc.followcount',
     user(),
-    (it: Wire<LotteryType>) => (type: LotteryType) => number(it[type]) ?? 0,
+    (it: Wire<LiveLottery>) => (type: LiveLottery) => number(it[type]) ?? 0,
     { quiet: true, unwrap: anyCode },
   )

@@ -1,3 +1,4 @@
+import type { LiveLottery } from '@/lotteries/lotteries'
 import { Controller } from '@/shell/pages/Controller'
 import { Changes, moment } from '@/shell/requests/changes'
 import { Loader, quiet } from '@/shell/requests/Loader'
@@ -5,7 +6,6 @@ import { tip } from '@/shell/dialogs/dialogs'
 import { onSessionEnd, onSessionStart, session } from '@/shell/session/session'
 import { getFollowedIds, setFollowed } from './api'
 import { guestMarks, keepGuestMarks } from './guest'
-import type { LotteryType } from './match'
 
 const MOST = 50
 
@@ -18,7 +18,7 @@ export class Follows extends Controller {
   /** Somebody shows them. */
   private isWanted = false
 
-  constructor(readonly lottery: LotteryType) {
+  constructor(readonly lottery: LiveLottery) {
     super()
     this.set(guestMarks(lottery))
     if (session.isLogin) void this.enter()
@@ -91,7 +91,7 @@ export class Follows extends Controller {
   }
 }
 
-export const follows: Readonly<Record<LotteryType, Follows>> = {
+export const follows: Readonly<Record<LiveLottery, Follows>> = {
   SportteryWDL: new Follows('SportteryWDL'),
   SportteryHWL: new Follows('SportteryHWL'),
   ToTo: new Follows('ToTo'),

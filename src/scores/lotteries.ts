@@ -1,10 +1,11 @@
+import type { LiveLottery } from '@/lotteries/lotteries'
 import type { Sport } from '@/rules/options'
 import type { adSlots } from '@/shell/ads/slots'
-import { dayOf, type LotteryType, type ScoreMatch } from './match'
+import { dayOf, type ScoreMatch } from './match'
 
 /** All in which the lists of matches of one lottery differ from those of another. */
 export interface ScoreLottery {
-  type: LotteryType
+  type: LiveLottery
   sport: Sport
   /** What its tab reads, and what it does where the app shows little. */
   tab: string

@@ -5,9 +5,6 @@ import { flag, list, number, text, type Many, type Raw, type Wire } from '@/shel
 import { timeOfDay } from '@/shell/requests/times'
 import type { BasketballEvent, Deed, FootballEvent } from './live'
 
-/** The lotteries whose matches can be watched, as the servers call them. */
-export type LotteryType = 'SportteryWDL' | 'SportteryHWL' | 'ToTo' | 'WDL'
-
 export type Side = 'home' | 'away'
 type Goals = readonly [home: number, away: number]
 

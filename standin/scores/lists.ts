@@ -1,4 +1,5 @@
-import type { ListedMatch, LotteryType } from '../../src/scores/match'
+import type { LiveLottery } from '../../src/lotteries/lotteries'
+import type { ListedMatch } from '../../src/scores/match'
 import type { World } from '../world'
 import type { AnyMatch, Matches } from '../world/matches'
 import { HOUR } from '../world/time'
@@ -16,7 +17,7 @@ export const recentFootball = recent((matches, day) => matches.on(day))
 export const recentBasketball = recent((matches, day) => matches.basketballOn(day))
 
 /** The matches of each lottery in the order of its list. */
-export const lists: Readonly<Record<LotteryType, (world: World) => ListedMatch[]>> = {
+export const lists: Readonly<Record<LiveLottery, (world: World) => ListedMatch[]>> = {
   SportteryWDL: world => recentFootball(world).map(match => football(match, world)),
   SportteryHWL: world => recentBasketball(world).map(match => basketball(match, world)),
   ToTo: world =>

@@ -59,7 +59,7 @@ const play: BetPlay = {
       records: MIX,
       past: 'SportteryWL',
       pastEvent: '篮彩开奖查询',
-      scores: 2,
+      scores: 'SportteryHWL',
     },
     tellsLoading: true,
     row: BasketRow,

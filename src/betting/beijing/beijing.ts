@@ -118,7 +118,7 @@ export function beijingPlay({
         past: 'WDL',
         pastEvent: '足球单场开奖查询',
         hasIssues: true,
-        scores: 4,
+        scores: 'WDL',
         ...look.keys,
       },
     },

@@ -80,7 +80,7 @@ export const footballPlay = ({ reading, schedule, slip, look, ...play }: Descrip
       past: 'SportteryNWDL',
       pastEvent: '竞彩足球开奖查询',
       isHeadPlain: true,
-      scores: 1,
+      scores: 'SportteryWDL',
       ...look.keys,
     },
   },

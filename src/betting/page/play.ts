@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { LiveLottery } from '@/lotteries/lotteries'
 import type { Sport, SportsOption, SportsPlay } from '@/rules/options'
 import type { adSlots } from '@/shell/ads/slots'
 import type { Reply } from '@/shell/requests/request'
@@ -161,8 +162,8 @@ export interface BetKeys {
   readonly hasIssues?: boolean
   /** Their heading in the menu leads nowhere; else it opens the newest of them. */
   readonly isHeadPlain?: boolean
-  /** The list of live scores, if there is one. */
-  readonly scores?: number
+  /** The lottery whose live scores the menu leads to, if there are any. */
+  readonly scores?: LiveLottery
 }
 
 /** One entry of the menu under the title, which leads from play to play, or from issue to issue. */

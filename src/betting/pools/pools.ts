@@ -81,7 +81,7 @@ function poolsPlay(it: Description): PoolsPlay {
         past: 'ToTo',
         pastEvent: '足球开奖查询',
         hasIssues: true,
-        scores: 3,
+        scores: 'ToTo',
       },
       tellsLoading: true,
       list: PoolsList,
