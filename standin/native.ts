@@ -97,8 +97,12 @@ export class Shell {
     return name ? calls.filter(call => call.name === name) : calls
   }
 
-  /** Calls the app back: `tell('handleOpenURL', 'quelra://help/1')`, `tell('Global.setVersion', 'true')`. */
-  tell(callback: string, ...args: unknown[]) {
+  /**
+   * Calls the app back, once it can be called: `tell('handleOpenURL', 'quelra://help/1')`,
+   * `tell('Global.setVersion', 'true')`.
+   */
+  async tell(callback: string, ...args: unknown[]) {
+    await this.page.waitForFunction(name => name in window, callback.split('.')[0] ?? '')
     return this.page.evaluate(
       ([path, values]) => {
         const [name = '', method] = path.split('.')

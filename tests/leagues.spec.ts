@@ -74,8 +74,8 @@ test('A goal changes the row where it stands; the table counts the season that w
   const [home, away] = standing(found, standin.world.now).full
   // What can't be read is no news.
   standin.push('soccer', { raw: 'updateScore', data: { match_id: found.id, goal: null } })
-  broadcastOf(standin.world).goal(found, 'away')
-  await expect(row).toContainText(`${home}:${away + 1}`)
+  broadcastOf(standin.world).goal(found, 'home')
+  await expect(row).toContainText(`${home + 1}:${away}`)
 
   await league(page).getByRole('tab', { name: '积分' }).click()
   const rows = league(page).locator('.standings tbody tr')

@@ -102,13 +102,13 @@ test('A user shares his ticket, and buys one that others share', async ({ page, 
 
   await offer(idOf('on'))
   await page.getByPlaceholder('您可以写140字以内').fill('<b>看好</b>主队')
-  await page.getByRole('button', { name: '全部公开' }).click()
+  await page.getByRole('button', { name: '不公开' }).click()
   await page.getByRole('button', { name: '5%' }).click()
   await page.getByRole('menuitemradio', { name: '8%' }).click()
   await share.click()
   await expect(page.getByText('晒单成功', { exact: true })).toBeVisible()
   const [shared] = boardOf(world).entries
-  expect(shared).toMatchObject({ owner: user, open: 'yes', bonus: 8, promotion: '<b>看好</b>主队' })
+  expect(shared).toMatchObject({ owner: user, open: 'no', bonus: 8, promotion: '<b>看好</b>主队' })
 
   await page.getByText('去看看晒单坛子').click()
   const hidden = page.locator('#wager_wagerlist article').filter({ has: page.getByLabel('选号未公开') })

@@ -283,7 +283,7 @@ test.describe('In the iOS shell', () => {
     await asUser(page, standin)
     await page.goto('/')
     await expect(page.getByText('竞彩足球').first()).toBeVisible()
-    await page.evaluate(() => Reflect.get(window, 'ModelBaoRecordController').getModelBaoRecordData())
+    await shell.tell('ModelBaoRecordController.getModelBaoRecordData')
     const won = await page.locator('dd.prize').innerText()
     expect(won).toMatch(/^\d+元$/)
     await button(page, '分享').click()

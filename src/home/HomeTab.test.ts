@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Global } from '@/shell/Global'
 import { endSession, session } from '@/shell/session/session'
 import tab from './HomeTab'
 import { recallLook } from './look'
@@ -30,6 +31,15 @@ test('the bets of a user who has gone leave the banners, and nothing of them is 
   endSession()
   expect([tab.shownBanners.length, ownBets()]).toEqual([1, undefined])
   expect(recallLook()).toEqual({})
+})
+
+test.each([
+  ['Y', true],
+  ['N', false],
+])('stores are offered only while the servers say so: %s', async (on, hasStores) => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { ruvo: { switch: on } } }))
+  await tab.getIndexData()
+  expect([tab.mode.hasStores, Global.hasStores]).toEqual([hasStores, hasStores])
 })
 
 test('an open search closes with its user, whose words it shows', () => {

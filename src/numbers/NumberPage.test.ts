@@ -98,6 +98,8 @@ test('only a whole line that was picked by hand is asked for', async () => {
   threeDigits.clear()
   tap(threeDigits, 0, '1')
   expect(threeDigits.unsaved).toBe('')
+  for (const zone of [1, 2]) tap(threeDigits, zone, '1')
+  expect(threeDigits.unsaved).toContain('排列三')
 
   // Whoever changes a line of his ticket goes back there, but not without his new numbers.
   threeDigits.drawByLot()

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { answerAll } from '@/shell/testServers'
 import { masters } from './Masters'
 import { hasGap, readSection, type SectionWire } from './sections'
-import { readGainful } from './tip'
+import { readGainful, readPair } from './tip'
 
 const section = (type: SectionWire['type'], count: number) =>
   readSection({ type, list: Array.from({ length: count }, () => ({})) } as SectionWire)
@@ -34,6 +34,11 @@ test('A ticket tells its leagues only where it has some', () => {
   const ticket = { entity_id: 1, huibao: 12.6, match_seq_count: 3 }
   const notes = ['', '英超'].map(league_list => readGainful('预期回报')({ ...ticket, league_list }).note)
   expect(notes).toEqual(['本单包含3场比赛', '本单包含英超等3场比赛'])
+})
+
+test('A ticket closes as many seconds from now as the servers say', () => {
+  const { closesAt = 0 } = readPair({ entity_id: 1, last_time: 90 })
+  expect(closesAt - Date.now()).toBeCloseTo(90_000, -3)
 })
 
 test('A list that has stood for an hour is renewed when the user comes back to it', async () => {

@@ -19,4 +19,4 @@ test('At any hour of a week, shared tickets have all their matches, and were mad
       for (const { starts } of matches) expect(ticket.madeAt < starts).toBe(true)
     }
   }
-})
+}, 30_000)

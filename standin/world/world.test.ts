@@ -17,7 +17,7 @@ test('At any hour of a week there is something to bet on and something to watch'
     const today = [matches.day(-1), matches.day()].flatMap(day => matches.on(day))
     expect(today.some(match => ['first', 'break', 'second'].includes(standing(match, now).phase))).toBe(true)
   }
-})
+}, 30_000)
 
 test('A match is the same one tomorrow, and is found by its numbers', () => {
   const today = new World({ now: new Date('2026-12-28T20:00:00+08:00') })

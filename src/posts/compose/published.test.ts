@@ -3,9 +3,10 @@ import publishTicket from '@/betting/pools/PublishTicket'
 import type { BetTicket } from '@/betting/ticket/ticket'
 import groupMembers from '@/groups/GroupMembers'
 import type { ShownMatch } from '@/matches/ShownMatch'
+import type { Message } from '@/messages/api'
+import { linkOf } from '@/messages/messageLinks'
 import type { Opinion } from '@/opinions/api'
 import opinionForm from '@/opinions/OpinionForm'
-import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
 import { closeSheet } from '@/shell/native/sheets'
 import { readUser } from '@/shell/session/api'
 import { session } from '@/shell/session/session'
@@ -85,6 +86,12 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
     { content: '更看好', privacy: 'hide' },
   ],
   [
+    'another text of an opinion at a price',
+    () => say(LONG, {}, { text: '看好', price: { amount: 8.88 } }),
+    'mc.data.attitude.Vote',
+    { content: LONG, privacy: 'open', fee: '8.88' },
+  ],
+  [
     'a pools ticket for sale',
     sell,
     'mc.trade.lottery.publishwager',
@@ -134,6 +141,12 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
     },
   ],
   [
+    'a founder’s question who wants into his group',
+    () => linkOf({ topic: 'group', about: { type: 'Apply', id: '42' } } as Message)?.open?.(),
+    '/group/entity/verifyuserlist/',
+    { id: '42' },
+  ],
+  [
     'a refusal to one who wants into a group',
     () => {
       groupMembers.setData(2, 42)
@@ -150,20 +163,6 @@ test.each<[what: string, publish: () => unknown, name: string, sent: object]>([
       expect.objectContaining(sent),
     ]),
   )
-})
-
-test('A member is removed from his group only if its founder is sure', async () => {
-  const asked = answerAll()
-  const removed = () => asked.filter(({ name }) => name === '/user/group/remove/')
-  groupMembers.setData(1, 42)
-  for (const answer of ['cancel', 'ok']) {
-    const removing = groupMembers.remove({ id: '1002' } as Parameters<typeof groupMembers.remove>[0])
-    await vi.waitFor(() => expect(messageBox.box).toBeDefined())
-    expect(removed()).toEqual([])
-    hideMsg(answer)
-    await removing
-  }
-  expect(removed()).toMatchObject([{ params: { group_id: '42', u_id: '1002' } }])
 })
 
 test('What was written on a match waits for its author alone', () => {

@@ -11,6 +11,7 @@ import { endSession, session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
 import rateStore from '@/stores/RateStore'
 import { readAttached } from './api'
+import { Audience } from './Audience'
 import postForm from './PostForm'
 import ticketForm from './TicketForm'
 
@@ -24,12 +25,19 @@ const ticket = readAttached({ wager_id: 'W9', wager_prize: -1 })
 const terms = { code: 0, info: { openList: [{ type: 'sold' }] } }
 const answer = () => answerAll({ 'mc.wager.wager.getRandomPromotion': terms })
 
-test.each<[what: string, form: Page, open: (id: number) => unknown, words: object, send: () => unknown]>([
+/** Each form that keeps what is written, and all that it keeps. */
+const forms: readonly [
+  what: string,
+  form: Page,
+  open: (id: number) => unknown,
+  words: object,
+  send: () => unknown,
+][] = [
   [
     'a comment',
     postForm,
     id => postForm.setData({ mode: 'comment', subject: { ...subject, id: String(id) } }),
-    { text: '说得好', isTogether: false },
+    { text: '说得好', isTogether: false, audience: { target: '42' } },
     () => postForm.postThreadData(),
   ],
   [
@@ -43,14 +51,14 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
     'a ticket’s reasons',
     publishTicket,
     id => publishTicket.setData({} as never, { id } as never, []),
-    { text: '主场不败' },
+    { text: '主场不败'.repeat(25), fee: '8.88', audience: { target: '42' } },
     () => publishTicket.postThreadData(),
   ],
   [
     'a ticket’s slogan',
     shareTicket,
     id => shareTicket.getData(String(id)),
-    { words: '跟我买', bonus: 5 },
+    { words: '跟我买', bonus: 5, audience: 'no' },
     () => shareTicket.createWager(),
   ],
   [
@@ -81,14 +89,25 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
     { name: '老友', digest: '一起看球', logo: '/a.png' },
     () => groupForm.submit(),
   ],
-])(
+]
+
+/** Who may read it is chosen in a part of the form. */
+function fill(form: Page, words: object) {
+  for (const [name, value] of Object.entries(words)) {
+    const held: unknown = Reflect.get(form, name)
+    if (held instanceof Audience) Object.assign(held, value)
+    else Reflect.set(form, name, value)
+  }
+}
+
+test.each(forms)(
   '%s that is refused after its author has left is there the next time',
   async (_, form, open, words, send) => {
     const write = async () => {
       hideMsg()
       answer()
       await open(7)
-      Object.assign(form, words)
+      fill(form, words)
       let leave = () => {}
       const hasLeft = new Promise<void>(done => (leave = done))
       vi.stubGlobal('fetch', async () => {
@@ -120,3 +139,10 @@ test.each<[what: string, form: Page, open: (id: number) => unknown, words: objec
     expect(form).not.toMatchObject(words)
   },
 )
+
+test('No form that keeps what is written is missing here', () => {
+  const sources = import.meta.glob<string>('/src/**/*.ts', { query: '?raw', import: 'default', eager: true })
+  const keeping = Object.values(sources).filter(source => source.includes('override get written('))
+  const names = keeping.map(source => /class (\w+) extends/.exec(source)?.[1])
+  expect(forms.map(([, form]) => form.constructor.name).toSorted()).toEqual(names.toSorted())
+})
