@@ -24,7 +24,9 @@ export async function turn(el: HTMLElement, comes: boolean) {
   if (isUpper) el.animate({ zIndex: [1, 1] }, MOTION)
   const away = { opacity: 0, transform: 'translateX(32px)' }
   const here = { opacity: 1, transform: 'none' }
-  const frames = !isUpper ? [] : comes ? [away, here] : [here, away]
+  const [start, end] = comes ? [away, here] : [here, away]
+  // It fades at the beginning only: where one page is seen through another, nobody can read either.
+  const frames = isUpper ? [start, { opacity: end.opacity, offset: 1 / 3 }, end] : []
   await el.animate(frames, { duration: MOTION, easing: 'ease-out' }).finished
 }
 
