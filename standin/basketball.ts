@@ -29,7 +29,8 @@ const head = ofBasketball((match, { world, push }): AnswerOf<typeof getHead> => 
     startTime: starts,
     LeagueCnName: nameOf(match.league),
     isMore: 'Y',
-    Status,
+    // The live lists' codes in three steps: before, during and after it.
+    Status: Status >= 100 ? 2 : Math.min(Status, 1),
   }
 })
 

@@ -10,9 +10,6 @@ export class FootballMatch extends ShownMatch {
   protected readonly sport = 'football'
   head: FootballHead | undefined
 
-  get isOver() {
-    return this.head?.isOver ?? false
-  }
   override get eventId() {
     return this.head?.eventId ?? ''
   }

@@ -1,4 +1,5 @@
 import { inOrder, type Sport } from '@/rules/options'
+import { stageOf } from '@/readers/status'
 import { findLive } from '@/scores/match'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
@@ -20,6 +21,7 @@ interface Head {
   readonly goals: Score | undefined
   readonly time: string
   readonly hasBegun: boolean
+  readonly isOver: boolean
 }
 
 /** How a match stands, in a form that suits every sport. */
@@ -68,6 +70,9 @@ export abstract class ShownMatch extends Controller {
   /** Nothing while that isn't known. */
   get hasBegun() {
     return this.head && (this.head.hasBegun || findLive(this.id)?.goals !== undefined)
+  }
+  get isOver() {
+    return this.head?.isOver || stageOf(this.sport, findLive(this.id)?.status) === 'over'
   }
   /** "2026-12-22 23:30:00" */
   get startTime() {

@@ -33,7 +33,7 @@ export type Matter = 'league' | 'knockout' | 'friendly'
 const MATTERS: readonly Matter[] = ['league', 'knockout']
 
 /** How far a match is: 0 before it, 2 after it. */
-const OVER = 2
+export const OVER = 2
 
 type Keys = `${'round' | 'league' | 'season' | 'group' | 'stage'}Id`
 type Head =

@@ -1,6 +1,7 @@
 import { match } from '@/readers/match'
 import { number, one, text, type Maybe, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { anyCode, askMethod, askPath } from '@/shell/requests/request'
+import { OVER } from '../api'
 import type { Comparison } from '../ShownMatch'
 
 type Params = Readonly<Record<string, string>>
@@ -45,6 +46,7 @@ function readHead(it: Wire<Head>) {
     shortTime: text(it.BeginTimeCn),
     mayCompare: it.isMore === 'Y',
     hasBegun: number(it.Status) !== 0,
+    isOver: number(it.Status) === OVER,
   }
 }
 export type BasketballHead = Exclude<ReturnType<typeof readHead>, undefined>
