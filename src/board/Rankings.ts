@@ -1,7 +1,7 @@
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { httpLog } from '@/shell/requests/request'
+import { after, httpLog } from '@/shell/requests/request'
 import { onSessionEnd, onSessionStart } from '@/shell/session/session'
 import { openUser } from '@/posts/links'
 import { DAY_RANKING, getDayRanking, getWeekRanking, WEEK_RANKING, type Earner, type Week } from './api'
@@ -32,21 +32,22 @@ export class Rankings extends Page {
 
   readonly byWeek = new PagedList<Earner, Ranking>({
     ...options,
-    fetch: async () => {
+    fetch: () => {
       const { wanted } = this
-      const reply = await getWeekRanking(wanted)
-      httpLog(WEEK_RANKING, reply)
-      if (reply.ok && !wanted) this.weeks = reply.info.weeks
-      return reply
+      return after(getWeekRanking(wanted), reply => {
+        httpLog(WEEK_RANKING, reply)
+        if (reply.ok && !wanted) this.weeks = reply.info.weeks
+        return reply
+      })
     },
   })
   readonly ofYesterday = new PagedList<Earner, Ranking>({
     ...options,
-    fetch: async () => {
-      const reply = await getDayRanking()
-      httpLog(DAY_RANKING, reply)
-      return reply
-    },
+    fetch: () =>
+      after(getDayRanking(), reply => {
+        httpLog(DAY_RANKING, reply)
+        return reply
+      }),
   })
 
   get lists() {

@@ -14,6 +14,8 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import {
+  after,
+  answered,
   askMethod,
   bare,
   channel,
@@ -32,8 +34,8 @@ import { readDrawn, type DrawnWire, type LuckyInput } from './input'
  * are logged under `name`.
  */
 function own<T, W>(name: string, ask: () => Answer<T, W>, none: T): Answer<T, W> {
-  if (!session.access_token) return Promise.resolve(bare(none))
-  return ask().then(reply => {
+  if (!session.access_token) return answered(bare(none))
+  return after(ask(), reply => {
     httpLog(name, reply)
     return reply.ok || reply.code === undefined ? reply : bare(none)
   })

@@ -1,13 +1,13 @@
 import { reactive } from 'vue'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 
 /** One thing that a tab shows: the newest answer stays until there is a newer one. */
 export class Part<T> {
   value: T | undefined
 
   constructor(
-    private readonly ask: () => Promise<Reply<T>>,
+    private readonly ask: () => Answer<T>,
     readonly loader = new Loader({ refusal: 'none', onlyReads: true }),
   ) {
     return reactive(this) as this

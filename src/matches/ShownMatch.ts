@@ -3,7 +3,7 @@ import { stageOf } from '@/readers/status'
 import { findLive } from '@/scores/match'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { MatchTab } from './MatchTab'
 import { Part } from './Part'
 
@@ -115,7 +115,7 @@ export abstract class ShownMatch extends Controller {
     return true
   }
   /** Asks for what stands in the large head. */
-  protected abstract compare(): Promise<Reply<readonly Comparison[]>>
+  protected abstract compare(): Answer<readonly Comparison[]>
   /** What the competition's name leads to, if anything. */
   get openRound(): (() => void) | undefined {
     return undefined

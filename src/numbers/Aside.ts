@@ -1,13 +1,13 @@
 import { markRaw, reactive } from 'vue'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 
 /** What loads beside the period on sale. Whoever shows it says where it stands. */
 export class Aside<T extends object> {
   readonly loader = new Loader(quiet)
   value: T | undefined
 
-  constructor(private readonly ask: () => Promise<Reply<T>>) {
+  constructor(private readonly ask: () => Answer<T>) {
     return reactive(this) as this
   }
 

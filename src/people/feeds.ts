@@ -1,5 +1,5 @@
 import type { Post } from '@/posts/post'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { getItems } from './api'
 
 /** A part of a feed that can be had alone. */
@@ -13,7 +13,7 @@ export interface Choice {
 }
 export interface FeedKind {
   title: string
-  fetch: (owner: string, page: number, choice: string) => Promise<Reply<readonly Post[]>>
+  fetch: (owner: string, page: number, choice: string) => Answer<readonly Post[]>
   choices?: readonly Choice[]
   emptyText: string
 }

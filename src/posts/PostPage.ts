@@ -1,7 +1,7 @@
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import type { Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import { getDetail } from './api'
@@ -63,7 +63,7 @@ export abstract class PostPage extends SlotPage {
     }
   }
 
-  protected ask(): Promise<Reply<Post>> {
+  protected ask(): Answer<Post> {
     return getDetail(this.opened)
   }
   /** The post stays where it is while it is loaded anew, and its record takes in what comes: other pages count on it, too. */

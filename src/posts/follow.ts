@@ -1,7 +1,7 @@
 import { readRelation, setRelation, type Relation } from '@/readers/relations'
 import { toAsker, told } from '@/shell/requests/deeds'
 import type { Wire } from '@/shell/requests/read'
-import { askPath, device, post, source, user } from '@/shell/requests/request'
+import { askPath, device, post, source, user, type Reply } from '@/shell/requests/request'
 import { onSessionEnd } from '@/shell/session/session'
 
 const NAMES: Readonly<Record<Relation, string>> = { none: '关注', follows: '已关注', mutual: '互相关注' }
@@ -23,7 +23,7 @@ export const sendFollow = (uid: string, isFollowed: boolean) =>
   )
 
 /** What is on its way about a user. The next tap on him waits for it, since the last one is to count. */
-const underway = new Map<string, ReturnType<typeof sendFollow>>()
+const underway = new Map<string, Promise<Reply<Relation>>>()
 onSessionEnd(() => underway.clear())
 
 /**

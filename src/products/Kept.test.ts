@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { Reply } from '@/shell/requests/request'
+import { answered, type Reply } from '@/shell/requests/request'
 import { moment } from '@/shell/requests/changes'
 import { readUser } from '@/shell/session/api'
 import { endSession, startSession } from '@/shell/session/session'
@@ -12,8 +12,8 @@ const refusal = (code: number): Reply<never> => ({ ok: false, code, code_str: 'ç
 const match = (id: string, isKept = true) => ({ id, isKept }) as ListedMatch
 
 const shelf = {
-  getMatches: vi.fn(async (): Promise<Reply<readonly ListedMatch[]>> => success([match('1'), match('2')])),
-  getCount: async () => success(2),
+  getMatches: vi.fn(() => answered(success<readonly ListedMatch[]>([match('1'), match('2')]))),
+  getCount: () => answered(success(2)),
   keep: async () => success(null),
 }
 
@@ -34,15 +34,15 @@ test('only guests and who hasnâ€™t bought the product keep none; any other refus
   startSession('token', readUser({ UserID: '1' }))
   const kept = new Kept(shelf)
   await kept.load()
-  shelf.getMatches.mockResolvedValueOnce(refusal(5))
+  shelf.getMatches.mockReturnValueOnce(answered(refusal(5)))
   await kept.load()
   expect([kept.list.state, kept.count, kept.list.items.length]).toEqual(['failed', 2, 2])
-  shelf.getMatches.mockResolvedValueOnce(refusal(NOT_BOUGHT))
+  shelf.getMatches.mockReturnValueOnce(answered(refusal(NOT_BOUGHT)))
   await kept.load()
   expect([kept.list.state, kept.count, kept.list.items.length]).toEqual(['end', 0, 0])
 
   endSession()
-  shelf.getMatches.mockResolvedValueOnce(refusal(5))
+  shelf.getMatches.mockReturnValueOnce(answered(refusal(5)))
   await kept.load()
   expect(kept.list.state).toBe('end')
 })

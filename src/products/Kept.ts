@@ -3,7 +3,7 @@ import { told } from '@/shell/requests/deeds'
 import { Changes, moment } from '@/shell/requests/changes'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
-import { bare, type Reply } from '@/shell/requests/request'
+import { after, bare, type Answer, type Reply } from '@/shell/requests/request'
 import { tip } from '@/shell/dialogs/dialogs'
 import { session } from '@/shell/session/session'
 import type { ListedMatch } from './api'
@@ -14,8 +14,8 @@ const MOST = 60
 
 /** Where the servers hold what a user keeps of a product and edition. */
 export interface Shelf<Match> {
-  getMatches(): Promise<Reply<readonly Match[]>>
-  getCount(): Promise<Reply<number>>
+  getMatches(): Answer<readonly Match[]>
+  getCount(): Answer<number>
   keep(id: string, isOn: boolean): Promise<Reply<unknown>>
 }
 
@@ -23,17 +23,18 @@ export interface Shelf<Match> {
 export class Kept<Match extends ListedMatch = ListedMatch> {
   count = 0
   readonly list = new PagedList<Match>({
-    fetch: async () => {
+    fetch: () => {
       const asked = moment()
-      const reply = await this.shelf.getMatches()
-      if (reply.ok)
-        return {
-          ...reply,
-          info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
-        }
-      // Who may keep none has none.
-      const mayKeep = session.access_token && reply.code !== NOT_BOUGHT
-      return mayKeep || reply.code === undefined ? reply : bare<readonly Match[]>([])
+      return after(this.shelf.getMatches(), reply => {
+        if (reply.ok)
+          return {
+            ...reply,
+            info: reply.info.filter(({ id }) => this.turned.areKnown(id, asked) || this.has(id)),
+          }
+        // Who may keep none has none.
+        const mayKeep = session.access_token && reply.code !== NOT_BOUGHT
+        return mayKeep || reply.code === undefined ? reply : bare<readonly Match[]>([])
+      })
     },
     size: Infinity,
     refusal: 'none',

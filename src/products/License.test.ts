@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { bare } from '@/shell/requests/request'
+import { type Answer, answered, bare } from '@/shell/requests/request'
 import { answerAll } from '@/shell/testServers'
 import { endSession, session } from '@/shell/session/session'
 import type { Offer } from './api'
@@ -35,8 +35,8 @@ afterEach(() => {
 /** Says that `after` is held from the third question on. */
 function shop(before: Right, after = before, offers = [month]) {
   const changed = vi.fn()
-  const getRight = vi.fn(async () =>
-    bare<Right>({ offers, ...(getRight.mock.calls.length > 3 ? after : before) }),
+  const getRight = vi.fn((): Answer<Right> =>
+    answered(bare({ offers, ...(getRight.mock.calls.length > 3 ? after : before) })),
   )
   return { getRight, changed, license: new License({ getRight }, changed) }
 }

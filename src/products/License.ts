@@ -1,6 +1,6 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { asUser } from '@/shell/session/asUser'
 import { session } from '@/shell/session/session'
 import { pay } from '@/wallet/payment/pay'
@@ -24,9 +24,9 @@ export interface Stock {
 
 /** How the servers are asked about a product. */
 export interface Till {
-  getRight(): Promise<Reply<Right>>
+  getRight(): Answer<Right>
   /** What they tell those who may still buy it. */
-  getStock?(): Promise<Reply<Stock>>
+  getStock?(): Answer<Stock>
 }
 
 /** The last days, in which it is time to buy again. */

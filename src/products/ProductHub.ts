@@ -2,7 +2,7 @@ import { Loader, quiet } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import { bare } from '@/shell/requests/request'
+import { after, bare } from '@/shell/requests/request'
 import { onSessionEnd, session } from '@/shell/session/session'
 import { getBanners, getProducts, getPurchases, type Tile } from './api'
 import ProductHubView from './ProductHub.vue'
@@ -18,12 +18,12 @@ export class ProductHub extends Page {
   private readonly loading = new Loader(quiet)
 
   readonly bought = new PagedList<Tile, { bought: readonly Tile[]; recommended: readonly Tile[] }>({
-    fetch: async () => {
-      const reply = await getPurchases()
-      // A guest has bought nothing, even if the servers don't want to tell him so.
-      const isUnknown = reply.ok || reply.code === undefined || session.access_token
-      return isUnknown ? reply : bare({ bought: [], recommended: [] })
-    },
+    fetch: () =>
+      after(getPurchases(), reply => {
+        // A guest has bought nothing, even if the servers don't want to tell him so.
+        const isUnknown = reply.ok || reply.code === undefined || session.access_token
+        return isUnknown ? reply : bare({ bought: [], recommended: [] })
+      }),
     rows: ({ bought }) => bought,
     size: Infinity,
     refusal: 'none',

@@ -12,6 +12,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import {
+  answered,
   askPath,
   bare,
   device,
@@ -128,7 +129,7 @@ export const getNearStores = ({ place, lottery_type = '', ...rest }: NearQuery) 
   )
 
 /** What comes back when nobody has to be asked. */
-export const noStores = async () => bare<NearStores>({ province: '', city: '', rows: [] })
+export const noStores = () => answered(bare<NearStores>({ province: '', city: '', rows: [] }))
 
 const readMyStore = (
   it: Wire<'id' | 'name' | 'default' | 'myMoods' | 'remain' | 'status' | 'minMoney'> & {

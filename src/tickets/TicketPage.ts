@@ -4,7 +4,7 @@ import { lotteryOf } from '@/lotteries/lotteries'
 import { Loader, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { SlotPage } from '@/shell/pages/SlotPage'
 import type { Project } from './api'
@@ -36,7 +36,7 @@ export abstract class TicketPage extends SlotPage {
   shown: (Project & { readonly id: string }) | undefined
   prizes: PrizeSheet | undefined
 
-  protected abstract request(id: string): Promise<Reply<Project>>
+  protected abstract request(id: string): Answer<Project>
   /** What stands beside the money. */
   abstract readonly figure: PrizeFigure | undefined
   abstract readonly ticketView: TicketView

@@ -2,6 +2,7 @@ import type { SportsOption } from '@/rules/options'
 import { passMatches, passSizes, passTypes } from '@/rules/passTypes'
 import { text } from '@/shell/requests/read'
 import { timeUntil } from '@/shell/requests/times'
+import { after } from '@/shell/requests/request'
 import { getSchedule } from '../page/api'
 import { toPlay } from '../page/leads'
 import { footballLeagues } from '../page/filter'
@@ -34,11 +35,11 @@ const isOpen = ({ rows }: Day) => rows.some(({ closes }) => timeUntil(closes) > 
 /** Asks for the issue of the last list by its number until it is over; without a number it is the one on sale. */
 function nextIssue(LotteryType: string, reading: Reading): ScheduleRules['get'] {
   let last = NOTHING
-  return async () => {
-    const reply = await getSchedule(LotteryType, last.days.some(isOpen) ? last.no : '', reading)
-    if (reply.ok) last = reply.info
-    return reply
-  }
+  return () =>
+    after(getSchedule(LotteryType, last.days.some(isOpen) ? last.no : '', reading), reply => {
+      if (reply.ok) last = reply.info
+      return reply
+    })
 }
 
 /** The odds of plays on who wins are named by the side that they are for. */

@@ -3,7 +3,7 @@ import type { MatchBetPage } from '../page/MatchBetPage'
 import type { Side } from '../page/play'
 import { Controller } from '@/shell/pages/Controller'
 import { PagedList } from '@/shell/requests/PagedList'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin } from '@/shell/session/session'
 import type { ListState } from '@/ui/lists/list'
 import type { Narrowing } from './api'
@@ -35,7 +35,7 @@ export abstract class SharedList<T extends { id: string }>
     onSessionEnd(() => this.reset())
   }
 
-  protected abstract fetch(page: number): Promise<Reply<readonly T[]>>
+  protected abstract fetch(page: number): Answer<readonly T[]>
   /** What the page is about; nothing while that isn't known yet. */
   protected abstract readonly subject: string | undefined
   abstract readonly emptyText: string

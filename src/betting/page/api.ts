@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
 import { list, number, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, bare, type Reply } from '@/shell/requests/request'
+import { after, askMethod, bare, type Answer, type Reply } from '@/shell/requests/request'
 import type { BetTicket } from '../ticket/ticket'
 import { NOTHING, readListing, type Listing, type Reading, type ScheduleWire } from './schedule'
 
@@ -93,11 +93,11 @@ export const getReferenceMatches = (sport: Sport) =>
 const SALES_CLOSED = -10001
 
 /** Gives matches to read about in the place of a schedule while nothing is sold. */
-export async function orReference(request: Promise<Reply<Listing>>, sport: Sport): Promise<Reply<Listing>> {
-  const reply = await request
-  if (reply.code !== SALES_CLOSED) return reply
-  const found = await getReferenceMatches(sport)
-  const closed = found.ok ? found.info : []
-  const matchIds = closed.flatMap(({ rows }) => rows.map(({ id }) => id)).join(',')
-  return { ok: true, code: 0, code_str: '', info: markRaw({ ...NOTHING, closed, matchIds }) }
-}
+export const orReference = (request: Answer<Listing>, sport: Sport) =>
+  after(request, async (reply): Promise<Reply<Listing>> => {
+    if (reply.code !== SALES_CLOSED) return reply
+    const found = await getReferenceMatches(sport)
+    const closed = found.ok ? found.info : []
+    const matchIds = closed.flatMap(({ rows }) => rows.map(({ id }) => id)).join(',')
+    return bare(markRaw({ ...NOTHING, closed, matchIds }))
+  })

@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { LiveLottery } from '@/lotteries/lotteries'
 import type { Sport, SportsOption, SportsPlay } from '@/rules/options'
 import type { adSlots } from '@/shell/ads/slots'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { NumberRules } from '@/ui/fields/keypadRules'
 import type { Count } from '../slip/count'
 import type { Desk } from '../ticket/makeProject'
@@ -42,7 +42,7 @@ export interface BetPlay {
 /** Where the matches come from; the page reads it. */
 export interface ScheduleRules {
   /** Asks for the matches on sale now, or for those of an issue. */
-  readonly get: (issue?: string) => Promise<Reply<Listing>>
+  readonly get: (issue?: string) => Answer<Listing>
   /**
    * What a visit does with a list that is there: it is loaded anew unless it `stays`. With the user's picks it
    * stays as long as the page is open, or for the whole run until it is out of date: when a sale has ended, or
@@ -54,7 +54,7 @@ export interface ScheduleRules {
   /** Brings only new odds to a list, so that the picks can stay, as long as it `isDue`. */
   readonly renew?: {
     readonly isDue: (listing: Listing) => boolean
-    readonly get: (listing: Listing) => Promise<Reply<Listing>>
+    readonly get: (listing: Listing) => Answer<Listing>
   }
 }
 

@@ -4,7 +4,7 @@ import { openDone } from '@/shell/pages/open'
 import { Page, toMain } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { settle } from '@/shell/requests/deeds'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer, Reply } from '@/shell/requests/request'
 import { onSessionEnd, requireLogin, session } from '@/shell/session/session'
 
 /** A ticket and the project that it has become. */
@@ -42,7 +42,7 @@ export interface Desk<T> {
   /** Makes a ticket of the user who is logged in; gives its project. */
   save(ticket: T): Promise<Reply<string>>
   /** Keeps a guest's ticket until he has logged in; gives what it is known by then. */
-  hold(ticket: T): Promise<Reply<string>>
+  hold(ticket: T): Answer<string>
   /** Makes the held ticket one of the user who is logged in now; gives its project. */
   buy(held: string, ticket: T): Promise<Reply<string>>
 }

@@ -1,6 +1,7 @@
 import { Global } from '@/shell/Global'
 import type { Loader } from '@/shell/requests/Loader'
 import { alert } from '@/shell/dialogs/dialogs'
+import { toItsEnd } from '@/shell/requests/request'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { getRecommendedStore } from './api'
@@ -26,7 +27,7 @@ export function locate(callback: string, then: () => void) {
  */
 export async function submitToStore(saved: Saved<BetTicket>, loader: Loader, place?: Promise<void>) {
   const recommended = () => getRecommendedStore(saved.pid, saved.ticket.LotteryType)
-  const request = place ? place.then(recommended) : recommended()
+  const request = place ? toItsEnd(place.then(recommended)) : recommended()
   const reply = await loader.load(request, { busy: 'mask' })
   if (!reply?.ok) return
   const { store, user } = reply.info

@@ -1,6 +1,6 @@
 import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { PastBlock, PastFilter, PastOf } from './api'
 
 /** The past matches of a team, or of both against each other, as the user wants to see them. */
@@ -13,7 +13,7 @@ export class History<Block = PastBlock> extends Controller {
 
   constructor(
     readonly kind: PastOf,
-    private readonly ask: (filter: PastFilter) => Promise<Reply<Block>>,
+    private readonly ask: (filter: PastFilter) => Answer<Block>,
   ) {
     super()
   }

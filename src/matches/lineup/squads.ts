@@ -1,5 +1,5 @@
 import type { Sport } from '@/rules/options'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { getBasketballSquads, getFootballSquads, type BySide, type Squad } from './api'
 
 interface SquadPlan {
@@ -7,7 +7,7 @@ interface SquadPlan {
   event: string
   heads: readonly string[]
   emptyText: string
-  load: (matchId: string) => Promise<Reply<BySide<Squad>>>
+  load: (matchId: string) => Answer<BySide<Squad>>
 }
 
 const emptyText = (figures: string) =>

@@ -1,6 +1,6 @@
 import { PostsTab } from '@/posts/PostsTab'
 import { PagedList } from '@/shell/requests/PagedList'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { Article } from './api'
 
 /** Articles on a match or a league. */
@@ -8,7 +8,7 @@ export abstract class Articles extends PostsTab<Article> {
   protected readonly event = 'zuqiubisaitaidu'
   readonly list: PagedList<Article>
 
-  constructor(size: number, ask: (page: number, size: number) => Promise<Reply<readonly Article[]>>) {
+  constructor(size: number, ask: (page: number, size: number) => Answer<readonly Article[]>) {
     super()
     this.list = new PagedList<Article>({
       fetch: page => ask(page, size),

@@ -1,5 +1,6 @@
 import type { Person } from '@/readers/author'
 import { PagedList } from '@/shell/requests/PagedList'
+import { after } from '@/shell/requests/request'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
@@ -51,13 +52,14 @@ export class ExpertBoard extends SlotPage {
     return rangeType && (() => this.getData(rangeType, subject.id, subject.kind))
   }
 
-  private async fetch(page: number) {
+  private fetch(page: number) {
     const { rangeType, subject } = this
     if (rangeType && rangeType !== 'entity') return getRanking(rangeType, page, SIZE)
-    const reply = await getTippers(subject, page, SIZE)
-    // Who has tipped is told without how the user stands to them.
-    if (reply.ok) void getRelations(reply.info.map(({ id }) => id))
-    return reply
+    return after(getTippers(subject, page, SIZE), reply => {
+      // Who has tipped is told without how the user stands to them.
+      if (reply.ok) void getRelations(reply.info.map(({ id }) => id))
+      return reply
+    })
   }
 }
 

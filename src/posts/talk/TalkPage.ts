@@ -1,6 +1,6 @@
 import type { Loader, LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { pay } from '@/wallet/payment/pay'
 import { likePost } from '../like'
@@ -23,7 +23,7 @@ export abstract class TalkPage<Row extends { id: string }> extends PostPage {
   })
 
   /** Asks for one page of what others have said. */
-  protected abstract fetch(page: number): Promise<Reply<readonly Row[]>>
+  protected abstract fetch(page: number): Answer<readonly Row[]>
 
   get loads(): readonly Loader[] {
     return [this.loading, this.list.loader]

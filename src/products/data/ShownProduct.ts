@@ -5,6 +5,7 @@ import { moment } from '@/shell/requests/changes'
 import { told } from '@/shell/requests/deeds'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
+import { after } from '@/shell/requests/request'
 import { session } from '@/shell/session/session'
 import { catalogue, type Edition } from '../catalogue'
 import { Kept } from '../Kept'
@@ -133,17 +134,19 @@ export class ShownProduct extends Controller {
     await this.loadList()
     return this.list.state !== 'failed' || this.isRefused
   }
-  private async fetch(page: number) {
+  private fetch(page: number) {
     const { product, edition, choices } = this
     const order = choices.kinds.join() || choices.order
     const asked = moment()
-    const reply = await getMatches(product, edition, page, {
+    const request = getMatches(product, edition, page, {
       ...(choices.period && { lotteryNo: choices.period }),
       ...(order && { [product.orderName ?? 'order']: order }),
     })
-    this.isRefused = reply.code === NOT_BOUGHT
-    if (reply.ok) this.kept.learn(reply.info.matches, asked)
-    return reply
+    return after(request, reply => {
+      this.isRefused = reply.code === NOT_BOUGHT
+      if (reply.ok) this.kept.learn(reply.info.matches, asked)
+      return reply
+    })
   }
   private async loadList() {
     await this.list.reload()

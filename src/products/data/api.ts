@@ -10,7 +10,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askPath, bare, nothing, user, type Params } from '@/shell/requests/request'
+import { answered, askPath, bare, nothing, user, type Params } from '@/shell/requests/request'
 import { readDiscount } from '@/readers/price'
 import { session } from '@/shell/session/session'
 import type { Offer } from '../api'
@@ -76,8 +76,7 @@ export const getPrices = (type: string) =>
   )
 
 export const tillOf = ({ key, isFree = false }: Product): Till => ({
-  getRight: () =>
-    isFree || !session.access_token ? Promise.resolve(bare({ isHeld: isFree })) : getOwnership(key),
+  getRight: () => (isFree || !session.access_token ? answered(bare({ isHeld: isFree })) : getOwnership(key)),
   getStock: () => getPrices(key),
 })
 

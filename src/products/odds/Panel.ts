@@ -2,7 +2,8 @@ import { markRaw } from 'vue'
 import { config } from '@/shell/config'
 import { Controller } from '@/shell/pages/Controller'
 import { Loader, quiet } from '@/shell/requests/Loader'
-import { License } from '../License'
+import { after, bare, type Reply } from '@/shell/requests/request'
+import { License, type Right } from '../License'
 import { getPurchase, getSection, getWarnings, type Section } from './api'
 import { openDetails } from './open'
 import type { OddsMatch } from './OddsMatch'
@@ -55,10 +56,10 @@ export class Panel extends Controller {
   }
 
   /** Only an analysis tells whether this very match was bought. */
-  private async askRight() {
-    const reply = await getPurchase(this.product, this.match.id, false)
-    if (!reply.ok) return reply
-    return { ...reply, info: { ...reply.info, isHeld: reply.info.isHeld || this.license.isHeld } }
+  private askRight() {
+    return after(getPurchase(this.product, this.match.id, false), (reply): Reply<Right> =>
+      reply.ok ? bare({ ...reply.info, isHeld: reply.info.isHeld || this.license.isHeld }) : reply,
+    )
   }
 
   get analysis(): Analysis {

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { Loader } from '@/shell/requests/Loader'
-import { bare } from '@/shell/requests/request'
+import { answered, bare } from '@/shell/requests/request'
 import { License } from '../License'
-import { Reading, type Answer } from './Reading'
+import { Reading, type Finding } from './Reading'
 
 afterEach(() => vi.useRealTimers())
 
@@ -12,13 +12,13 @@ const HOUR = 3600 * 1000
 test('The best time is told by the servers’ clock, as soon as it is known when the match begins', async () => {
   // This phone is an hour late.
   vi.useFakeTimers({ now: START - 8 * HOUR })
-  const license = new License({ getRight: async () => bare({ isHeld: false }) })
+  const license = new License({ getRight: () => answered(bare({ isHeld: false })) })
   const match = { id: '7', startTime: '', hasBegun: false, isOver: false, summary: undefined }
   const reading = new Reading(match, license, () => {})
   const hear = (time: number | undefined) =>
     reading.load(
       new Loader(),
-      Promise.resolve(bare<Answer<object>>({ right: undefined, time, found: {} })),
+      answered(bare<Finding<object>>({ right: undefined, time, found: {} })),
       () => {},
     )
 

@@ -1,6 +1,6 @@
 import { Controller } from '@/shell/pages/Controller'
 import type { Loader, LoadOptions } from '@/shell/requests/Loader'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import { timeOf } from '@/shell/requests/times'
 import type { License, Right } from '../License'
 import type { OddsMatch } from './OddsMatch'
@@ -9,7 +9,7 @@ import type { OddsMatch } from './OddsMatch'
 const BEST_TIME = 5 * 3600 * 1000
 
 /** What the servers say with all that they have found out about a match. */
-export interface Answer<T> {
+export interface Finding<T> {
   right: Right | undefined
   /** Their clock, in seconds; 0 means that it doesn't matter. */
   time: number | undefined
@@ -43,7 +43,7 @@ export class Reading extends Controller {
 
   async load<T>(
     loader: Loader,
-    request: Promise<Reply<Answer<T>>>,
+    request: Answer<Finding<T>>,
     take: (found: T | undefined) => void,
     options?: LoadOptions,
   ) {

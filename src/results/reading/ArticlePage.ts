@@ -1,7 +1,7 @@
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { Article } from './api'
 import ArticlePageView from './ArticlePage.vue'
 
@@ -15,7 +15,7 @@ export class ArticlePage extends Page {
 
   constructor(
     readonly pageId: string,
-    private readonly fetch: (id: string) => Promise<Reply<readonly Article[]>>,
+    private readonly fetch: (id: string) => Answer<readonly Article[]>,
   ) {
     super()
   }

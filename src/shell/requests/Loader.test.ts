@@ -5,7 +5,7 @@ import { hideMsg, messageBox, said, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { viewport } from '../pages/viewport'
 import { PagedList } from './PagedList'
-import { askPath, toItsEnd, type Reply } from './request'
+import { answered, askPath, toItsEnd, type Answer, type Reply } from './request'
 
 const success = <T>(info: T): Reply<T> => ({ ok: true, code: 0, code_str: '', info })
 const refusal = { ok: false, code: 5, code_str: '系统繁忙', info: undefined } as const
@@ -22,7 +22,7 @@ beforeEach(() => void Object.assign(messageBox, { box: undefined, notice: undefi
 /** A request whose answer the test gives when it likes. */
 function request<T>() {
   let answer: (reply: Reply<T>) => void = () => {}
-  const reply = new Promise<Reply<T>>(done => (answer = done))
+  const reply = new Promise<Reply<T>>(done => (answer = done)) as Answer<T>
   return { reply, answer }
 }
 
@@ -57,7 +57,7 @@ test.each<[string, Reply<never>, LoadOptions, (loader: Loader) => unknown, strin
   ['one that the page has told', silence, {}, () => tip('保存失败'), '保存失败'],
 ])('%s is told once', async (_, reply, options, react, told) => {
   const loader = new Loader(options)
-  await loader.load(Promise.resolve(reply))
+  await loader.load(answered(reply))
   react(loader)
   await new Promise(done => setTimeout(done))
   expect([loader.busy, said()?.message]).toEqual(['none', told])
@@ -79,8 +79,8 @@ test.each([
 test('a refusal without words is told where something was to be done', async () => {
   const wordless = { ...refusal, code_str: '' }
   for (const [request, told] of [
-    [Promise.resolve(wordless), undefined],
-    [toItsEnd(Promise.resolve(wordless)), '操作失败，请稍后重试'],
+    [answered(wordless), undefined],
+    [toItsEnd(answered(wordless)), '操作失败，请稍后重试'],
   ] as const) {
     await new Loader().load(request)
     await new Promise(done => setTimeout(done))
@@ -112,9 +112,9 @@ test('a list advances on success only, and ends where its rule says', async () =
   const answers: Reply<number[]>[] = [success([1, 2]), silence, success([3, 4]), success([5])]
   const list = new PagedList<number>({
     size: 2,
-    fetch: async page => {
+    fetch: page => {
       asked.push(page)
-      return answers.shift() ?? success([])
+      return answered(answers.shift() ?? success([]))
     },
   })
   await list.reload()
@@ -134,9 +134,9 @@ test('a list ends with the last page that the answers tell of, and a failed relo
   // What is said of the whole list later on doesn't count.
   const answers = [page(1, 3), page(2, 4), silence, page(1, 2), page(2, 2), page(1, 4), page(1, 1)]
   const list = new PagedList({
-    fetch: async page => {
+    fetch: page => {
       asked.push(page)
-      return answers.shift() ?? silence
+      return answered(answers.shift() ?? silence)
     },
     rows: info => info.list,
     place: info => info,
@@ -161,7 +161,7 @@ test('a list that changes while it is read shows every row once and passes none 
   const rows = [...'abcdefghijk']
   const list = new PagedList<string>({
     size: 3,
-    fetch: async page => success(rows.slice((page - 1) * 3, page * 3)),
+    fetch: page => answered(success(rows.slice((page - 1) * 3, page * 3))),
     idOf: row => row,
   })
   const takeOut = (...gone: string[]) => {

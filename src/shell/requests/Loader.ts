@@ -3,7 +3,7 @@ import { failures } from '@/ui/failures'
 import { alert, said, tip } from '../dialogs/dialogs'
 import { NO_ANSWER, NOT_DONE } from './connection'
 import { viewport } from '../pages/viewport'
-import { callOff, isDeed, isRead, type Reply } from './request'
+import { callOff, isDeed, isRead, type Answer, type Reply } from './request'
 
 export interface LoadOptions {
   /** How the screen shows that it waits: a line under the title, or a mask that takes every tap. */
@@ -42,13 +42,13 @@ export class Loader {
   hasLoaded = false
   isLoading = false
   private turn = 0
-  private request: Promise<unknown> | undefined
+  private request: Answer<unknown> | undefined
 
   constructor(private readonly defaults: LoadOptions = {}) {
     return reactive(this) as this
   }
 
-  async load<T>(request: Promise<Reply<T>>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
+  async load<T>(request: Answer<T>, options: LoadOptions = {}): Promise<Reply<T> | undefined> {
     const { busy = 'bar', refusal = 'alert', silence = NO_ANSWER } = { ...this.defaults, ...options }
     const turn = this.begin(request)
     const before = failures.drawn
@@ -93,7 +93,7 @@ export class Loader {
     })
   }
 
-  private begin(request?: Promise<unknown>) {
+  private begin(request?: Answer<unknown>) {
     if (this.request && this.request !== request) callOff(this.request)
     this.request = request && markRaw(request)
     return ++this.turn

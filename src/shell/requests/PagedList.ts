@@ -2,11 +2,11 @@ import type { Numeric } from '@/ui/numeric'
 import { reactive, shallowReactive } from 'vue'
 import type { ListState } from '@/ui/lists/list'
 import { Loader, quiet, type LoadOptions } from './Loader'
-import type { Reply } from './request'
+import type { Answer } from './request'
 
 export interface PagedListOptions<T, Info> extends LoadOptions {
   /** Asks for one page; the first is 1. */
-  fetch: (page: number) => Promise<Reply<Info>>
+  fetch: (page: number) => Answer<Info>
   /** The rows of an answer. */
   rows?: (info: Info) => readonly T[]
   /** How many rows a full page has: a shorter one is the last. Without it, an empty page ends the list. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { said } from '../dialogs/dialogs'
 import { Loader } from './Loader'
 import {
+  after,
   anyCode,
   askMethod,
   bareUnlessRefused,
@@ -104,7 +105,7 @@ test('leaving calls off what is read only; what does something runs to its end',
   void loader.load(askPath('/user/relation/follow/', {}, nothing))
   void loader.load(callMethod('mc.user.getCode', {}, { post: true }))
   void loader.load(toItsEnd(callMethod('mc.order.draw.apply')))
-  void loader.load(callPath('/sns/feed/'))
+  void loader.load(after(callPath('/sns/feed/'), reply => reply))
   loader.reset()
   expect(signals.map(signal => signal?.aborted)).toEqual([true, false, false, false, true])
 })

@@ -6,6 +6,7 @@ import { viewport } from '../pages/viewport'
 import { orEmpty } from './read'
 
 const TIME_OUT = 30000
+const CALLED_OFF = 'called off'
 
 /** Where a failed request needs no word on the connection: these screens have their own. */
 const TELL_THEMSELVES = ['app_homelist', 'help_helppage']
@@ -54,8 +55,42 @@ export const version = () => ({
 })
 
 declare const wire: unique symbol
-/** What becomes of a request, once it is known; the type remembers what the servers write, for the stand-in. */
-export type Answer<T, W> = Promise<Reply<T>> & { readonly [wire]?: W }
+/**
+ * A request that is on its way, and what becomes of it. Its nature hangs on this very promise, so that no other one
+ * passes for it: who goes on with a reply does so in `after`. The type remembers what the servers write, for the
+ * stand-in.
+ */
+export type Answer<T, W = unknown> = Promise<Reply<T>> & { readonly [wire]: W }
+
+/** What a request does tells whether it is called off, and how its failure is told. */
+interface Nature {
+  /** It changes something, and runs to its end. */
+  readonly isDeed?: boolean
+  /** Calls off one that does nothing but read. */
+  readonly clock?: AbortController
+}
+const natures = new WeakMap<Promise<unknown>, Nature>()
+function withNature<T, W>(reply: Promise<Reply<T>>, nature: Nature) {
+  natures.set(reply, nature)
+  return reply as Answer<T, W>
+}
+
+export const isDeed = (request: Answer<unknown>) => natures.get(request)?.isDeed === true
+export const isRead = (request: Answer<unknown>) => natures.get(request)?.clock !== undefined
+/** Ends the wait for what nobody will read any more. What does something runs to its end: see `toItsEnd`. */
+export const callOff = (request: Answer<unknown>) => natures.get(request)?.clock?.abort()
+
+/** Makes something else of a reply. It is still the same request. */
+export const after = <T, W, U>(
+  request: Answer<T, W>,
+  make: (reply: Reply<T>) => Reply<U> | Promise<Reply<U>>,
+): Answer<U, W> => withNature(request.then(make), natures.get(request) ?? {})
+
+/** For what does something, though its answer is read: it is never called off. */
+export const toItsEnd = <T>(request: Promise<Reply<T>>): Answer<T> => withNature(request, { isDeed: true })
+
+/** For what is known without asking. */
+export const answered = <T, W>(reply: Reply<T>): Answer<T, W> => withNature(Promise.resolve(reply), {})
 
 /**
  * Asks the method API for the operation `name`. What it answers is read at once; a reader that finds no record
@@ -76,26 +111,18 @@ export const askPath = <W, T>(
   options?: CallOptions<W>,
 ): Answer<Exclude<T, undefined>, W> => readAnswer(callPath<W>(path, params, options), read)
 
-function readAnswer<W, T>(request: Promise<Reply<W>>, read: (wire: W) => T) {
-  const answer = readReply(request, read)
-  const clock = clocks.get(request)
-  if ((read as unknown) === nothing) deeds.add(answer)
-  else if (clock) clocks.set(answer, clock)
-  return answer
+function readAnswer<W, T>(request: Answer<W, W>, read: (wire: W) => T): Answer<Exclude<T, undefined>, W> {
+  const asked = moment()
+  const answer = after(request, (reply): Reply<Exclude<T, undefined>> => {
+    if (!reply.ok) return reply
+    const info = readAsOf(asked, () => tryToRead(reply.info, read))
+    return isFound(info)
+      ? { ...reply, info }
+      : { ok: false, code: undefined, code_str: '', status: 200, statusText: 'no record' }
+  })
+  return (read as unknown) === nothing ? withNature(answer, { isDeed: true }) : answer
 }
 
-async function readReply<W, T>(
-  request: Promise<Reply<W>>,
-  read: (wire: W) => T,
-): Promise<Reply<Exclude<T, undefined>>> {
-  const asked = moment()
-  const reply = await request
-  if (!reply.ok) return reply
-  const info = readAsOf(asked, () => tryToRead(reply.info, read))
-  return isFound(info)
-    ? { ...reply, info }
-    : { ok: false, code: undefined, code_str: '', status: 200, statusText: 'no record' }
-}
 /** What no reader has foreseen counts as no record: whoever waits for the answer mustn't wait for ever. */
 function tryToRead<W, T>(info: W, read: (wire: W) => T): T | undefined {
   try {
@@ -109,9 +136,6 @@ const isFound = <T>(info: T): info is Exclude<T, undefined> => info !== undefine
 
 /** For operations whose answer says nothing but whether it was done; they are never called off. */
 export const nothing = () => null
-/** Requests that do something. */
-const deeds = new WeakSet<Promise<unknown>>()
-export const isDeed = (request: Promise<unknown>) => deeds.has(request)
 
 const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<T>) =>
   call(`${config.LocalSite}?method=${name}`, { ...base(), ...params }, options)
@@ -119,28 +143,10 @@ const callMethod = <T>(name: string, params: Params = {}, options?: CallOptions<
 const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>) =>
   call(config.RuvoSite + path, { ...base(), ...params }, options)
 
-/** By which those that nobody may need any more can be called off. */
-const clocks = new WeakMap<Promise<unknown>, AbortController>()
-
-/** Whether it does nothing but read. */
-export const isRead = (request: Promise<unknown>) => clocks.has(request)
-
-/** Ends the wait for what nobody will read any more. What does something runs to its end: see `toItsEnd`. */
-export const callOff = (request: Promise<unknown>) => clocks.get(request)?.abort()
-
-/** For what does something, though its answer is read: it is never called off. */
-export function toItsEnd<R extends Promise<unknown>>(request: R): R {
-  clocks.delete(request)
-  deeds.add(request)
-  return request
-}
-
 /** Sends one request; `askMethod` and `askPath` add what the maker's servers expect with it. */
-export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Promise<Reply<T>> {
+export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Answer<T, T> {
   const clock = new AbortController()
-  const request = send(address, params, options, clock)
-  if (!options.post) clocks.set(request, clock)
-  return request
+  return withNature(send(address, params, options, clock), options.post ? {} : { clock })
 }
 
 async function send<T>(
@@ -179,8 +185,8 @@ async function send<T>(
   } finally {
     clearTimeout(timer)
   }
-  const isCalledOff = clock.signal.aborted && !isLate
-  if (!options.quiet && !isCalledOff && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
+  if (clock.signal.aborted && !isLate) statusText = CALLED_OFF
+  else if (!options.quiet && !TELL_THEMSELVES.includes(viewport.place)) checkConnect()
   return { ok: false, code: undefined, code_str: '', status, statusText }
 }
 
@@ -230,7 +236,7 @@ export const writeLog = (line: Record<'type' | 'name' | 'statusText', string> & 
 
 /** Tells the servers that a request failed. */
 export function httpLog(name: string, reply: Reply<unknown>) {
-  if (reply.ok || reply.code !== undefined) return
+  if (reply.ok || reply.code !== undefined || reply.statusText === CALLED_OFF) return
   const { status, statusText } = reply
   writeLog({ type: 'httperror', name, status, statusText })
 }

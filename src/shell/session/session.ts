@@ -5,6 +5,7 @@ import { agrees, hideMsg, holdTip } from '../dialogs/dialogs'
 import { native } from '../native/native'
 import type { Action } from '../pages/Page'
 import { afterWait } from '../pages/router'
+import { after } from '../requests/request'
 import { searched, store } from './storage'
 import { restart, viewport } from '../pages/viewport'
 
@@ -110,14 +111,15 @@ watch(
 )
 
 /** Asks how the user's account stands now. */
-export async function refreshAccount(quiet = true) {
+export function refreshAccount(quiet = true) {
   const user = session.userInfo
-  const reply = await getAccount(quiet)
-  if (!reply.ok || !user || session.userInfo !== user) return reply
-  session.account = reply.info
-  user.hasVerifiedMobile = reply.info.hasVerifiedMobile
-  user.mobile = reply.info.mobile
-  return reply
+  return after(getAccount(quiet), reply => {
+    if (!reply.ok || !user || session.userInfo !== user) return reply
+    session.account = reply.info
+    user.hasVerifiedMobile = reply.info.hasVerifiedMobile
+    user.mobile = reply.info.mobile
+    return reply
+  })
 }
 
 let restoring: Promise<boolean> | undefined

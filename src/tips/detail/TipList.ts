@@ -1,5 +1,5 @@
 import { PagedList } from '@/shell/requests/PagedList'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { Author } from '@/readers/author'
 import type { Praise, Tip } from '../tip'
 import type { HotMatch } from './HotFive'
@@ -15,7 +15,7 @@ export interface Entry {
 
 export interface Source {
   /** What the app can't show stands there as null: it counts for how full its page is. */
-  fetch(page: number, filter: string): Promise<Reply<readonly (Entry | null)[]>>
+  fetch(page: number, filter: string): Answer<readonly (Entry | null)[]>
   /** How many records a full page has, for a list that comes in pages. */
   size?: number
 }

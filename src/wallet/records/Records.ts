@@ -2,14 +2,14 @@ import { markRaw, reactive } from 'vue'
 import type { LoadOptions } from '@/shell/requests/Loader'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
-import type { Reply } from '@/shell/requests/request'
+import type { Answer } from '@/shell/requests/request'
 import type { ListState } from '@/ui/lists/list'
 import type { Paged, PageRequest } from './api'
 import type { Choice, Filter } from './filters'
 
 /** What makes one kind of records differ from another. */
 export interface RecordKind<Line, Info extends Paged<unknown>> extends LoadOptions {
-  fetch: (request: PageRequest) => Promise<Reply<Info>>
+  fetch: (request: PageRequest) => Answer<Info>
   /** Keeps what a page says beside its rows. */
   learn?: (info: Info) => unknown
   /** For pages that count every load as a visit. */
