@@ -5,7 +5,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { viewport } from '@/shell/pages/viewport'
-import { addComment } from './api'
+import { addComment, ratings } from './api'
 import RateStoreView from './RateStore.vue'
 
 const LONGEST = 200
@@ -43,7 +43,7 @@ export class RateStore extends Page {
     if (!starnum) return tip('请选择评星等级')
     if (content.length > LONGEST) return tip('评价内容请在200字以内')
     const reply = await settle(this.sending, {
-      key: `rating/${sid}`,
+      key: ratings.key(sid),
       send: () => addComment(sid, starnum, content),
       unknown: '没有收到回复，评价可能已发表，请先到彩店的评价里查看',
       done: '评价已发表',

@@ -3,7 +3,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { requireLogin } from '@/shell/session/session'
-import { getComments, mayComment, type StoreComment } from './api'
+import { getComments, mayComment, ratings, type StoreComment } from './api'
 import { listOf } from './listOf'
 import StoreCommentsView from './StoreComments.vue'
 
@@ -26,7 +26,7 @@ export class StoreComments extends Page {
     await this.comments.reload()
   }
   override onDeed(deed: string) {
-    if (deed === `rating/${this.sid}`) void this.comments.reload(true)
+    if (ratings.idOf(deed) === this.sid) void this.comments.reload(true)
   }
 
   /** Lets the user rate the store, if it has served him. */

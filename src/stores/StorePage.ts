@@ -1,6 +1,7 @@
 import { busy, Loader } from '@/shell/requests/Loader'
 import { Page } from '@/shell/pages/Page'
-import { getStore, type Store } from './api'
+import { getStore, ratings, type Store } from './api'
+import { deposits } from './books/api'
 
 /** A page about one store, and about what the user has to do with it. */
 export abstract class StorePage extends Page {
@@ -26,7 +27,8 @@ export abstract class StorePage extends Page {
     return getStore(this.storeId)
   }
   override onDeed(deed: string) {
-    if ([`deposit/${this.storeId}`, `rating/${this.storeId}`].includes(deed)) void this.load(true)
+    const store = deposits.idOf(deed) ?? ratings.idOf(deed)
+    if (store === this.storeId) void this.load(true)
   }
   async load(isPulled = false) {
     const reply = await this.loading.load(this.request(), busy(isPulled))

@@ -24,6 +24,7 @@ import {
   user,
   version,
 } from '@/shell/requests/request'
+import { deedKind } from '@/shell/requests/deeds'
 import { placeParams, twice } from './place'
 
 /** These change something although they are GET requests, so no answer may come from a cache. */
@@ -274,6 +275,7 @@ export const getComments = (id: string, page: number) =>
 /** Whether the user may rate a store. */
 export const mayComment = (sid: string) =>
   askPath('/ruvo/user/iscomment/', { sid, ...source(), ...user() }, nothing, fresh)
+export const ratings = deedKind('rating')
 export const addComment = (sid: string, star: number, content: string) =>
   askPath(
     '/ruvo/user/commentstore/',

@@ -7,7 +7,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import { httpLog } from '@/shell/requests/request'
 import { gotoWebView } from '@/shell/native/webview'
-import { getPlan, stopPlan, type Plan } from './api'
+import { getPlan, planStops, stopPlan, type Plan } from './api'
 import PlanDetailsView from './PlanDetails.vue'
 
 const STOP_RULES: Readonly<Partial<Record<string, string>>> = {
@@ -55,7 +55,7 @@ export class PlanDetails extends Page {
     const { PlanId } = this
     if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？'))) return
     const reply = await settle(this.stopping, {
-      key: `stopPlan/${PlanId}`,
+      key: planStops.key(PlanId),
       isRepeatable: true,
       send: () => stopPlan(PlanId),
       unknown: '没有收到答复，请刷新查看计划是否已停止',

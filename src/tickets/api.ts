@@ -23,6 +23,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { parsed } from '@/shell/requests/values'
+import { deedKind } from '@/shell/requests/deeds'
 import { readBet, readStep, readTicket, type Step, type Ticket, type TicketWire } from './ticket'
 
 // ---- a ticket ----
@@ -85,6 +86,8 @@ export const getProjectContent = (projectid: string) =>
     },
   )
 
+/** Tickets that are taken back from where they wait. */
+export const recalls = deedKind('withdraw')
 /** These change something although they are GET requests, so no answer may come from a cache. */
 const withdrawal = { ...fresh, unwrap: succeeded }
 export const cancelGrab = (pid: string) =>
@@ -208,6 +211,7 @@ export const getPlan = (PlanId: string) =>
   askMethod('mc.buy.deal.getPlanInfo', { PlanId, ...user() }, (it: WireOf<typeof readPlan>) =>
     text(it.lottery_cn) ? readPlan(it) : undefined,
   )
+export const planStops = deedKind('stopPlan')
 export const stopPlan = (PlanId: string) =>
   askMethod('mc.buy.deal.StopPlan', { PlanId, ...user() }, nothing, fresh)
 

@@ -1,7 +1,7 @@
 import { settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
-import { cancelDirect, cancelGrab } from './api'
+import { cancelDirect, cancelGrab, recalls } from './api'
 
 /** Where a ticket waits to be taken: with one store, or in the pool of all stores around. */
 export type Waiting = 'store' | 'grab'
@@ -12,7 +12,7 @@ export const wantsBack = () => agrees('你要撤销提交吗？', { yes: '确定
 /** Takes a ticket back from where it waits; true when that has worked. */
 export async function withdraw(id: string, from: Waiting, loader: Loader): Promise<boolean> {
   const reply = await settle(loader, {
-    key: `withdraw/${id}`,
+    key: recalls.key(id),
     isRepeatable: true,
     send: () => (from === 'grab' ? cancelGrab : cancelDirect)(id),
     unknown: '没有收到答复，请刷新查看是否已撤销',

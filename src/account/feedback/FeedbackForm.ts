@@ -10,6 +10,7 @@ import { session } from '@/shell/session/session'
 import { parsed } from '@/shell/requests/values'
 import FeedbackFormView from './FeedbackForm.vue'
 import { feedbackKinds, type FeedbackKind, type FeedbackTarget } from './kinds'
+import { letters } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 
 /** How long the shell may take to send pictures. */
@@ -74,7 +75,7 @@ export class FeedbackForm extends FormPage {
     const name = 'mc.user.service.question'
     writeLog({ type: 'httplog', name, status: '', statusText: navigator.userAgent })
     const reply = await settle(this.sending, {
-      key: `feedback/${this.text}`,
+      key: letters.key(this.text),
       send: () => this.upload(),
       unknown: '没有收到回复，内容可能已提交，请先查看，不要重复提交',
       done: '提交成功',

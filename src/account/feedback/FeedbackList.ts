@@ -2,7 +2,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { PagedList } from '@/shell/requests/PagedList'
 import { clickEvent } from '@/shell/statistics'
-import { getComplaints, getFeedback, type FeedbackItem } from './api'
+import { getComplaints, getFeedback, letters, type FeedbackItem } from './api'
 import FeedbackListView from './FeedbackList.vue'
 
 /** Both lists come whole. */
@@ -27,7 +27,7 @@ export class FeedbackList extends Page {
     void this.feedback.reload()
   }
   override onDeed(deed: string) {
-    if (!deed.startsWith('feedback/')) return
+    if (!letters.idOf(deed)) return
     for (const list of [this.feedback, this.complaints]) if (list.state !== 'idle') void list.reload()
   }
   private count(label = '') {

@@ -4,7 +4,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
-import { getThread, type FeedbackThread } from './api'
+import { getThread, letters, type FeedbackThread } from './api'
 import ThreadPageView from './ThreadPage.vue'
 
 /** One talk with the operators. */
@@ -28,7 +28,7 @@ export class ThreadPage extends Page {
     if (reply?.ok) this.thread = reply.info
   }
   override onDeed(deed: string) {
-    if (deed.startsWith('feedback/')) void this.getAllData()
+    if (letters.idOf(deed)) void this.getAllData()
   }
 
   gotoZhuiWen() {

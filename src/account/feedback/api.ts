@@ -1,6 +1,7 @@
 import { config } from '@/shell/config'
 import { flag, list, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod, askPath, envelope, user, type Reply } from '@/shell/requests/request'
+import { deedKind } from '@/shell/requests/deeds'
 
 const readReply = (
   it: Wire<'type' | 'content' | 'time' | 'is_pic' | 'is_ask'> & { imgList?: Many<Raw> },
@@ -60,6 +61,8 @@ const contentIn =
     return reply.ok ? { ...reply, info: (body as Record<string, W>)[field] as W } : reply
   }
 const readItems = (it: Many<WireOf<typeof readItem>>): readonly FeedbackItem[] => list(it, readItem)
+/** What the user writes to the operators, in whatever list it stands then. */
+export const letters = deedKind('feedback')
 export const getFeedback = () => askPath('/user/message/feedback/', user(), readItems)
 export const getComplaints = () =>
   askMethod('mc.user.service.getcomplaintlist', user(), readItems, {

@@ -5,7 +5,7 @@ import { NOT_DONE } from '@/shell/requests/connection'
 import { inTurn } from '@/shell/requests/deeds'
 import { renewUserInfo, session } from '@/shell/session/session'
 import CardHolderView from './CardHolder.vue'
-import { addCard, checkIdentity, registerIdentity, type Card } from './api'
+import { addCard, CARD_CHANGE, checkIdentity, registerIdentity, type Card } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { checkIdCard, checkMobile, checkRealName } from '../validators'
 import { toBalance, toWithdrawal } from '../wallet'
@@ -63,7 +63,7 @@ export class CardHolder extends FormPage {
     }
     const request = card ? inTurn(() => checkIdentity(card, holder), bind) : bind
     const reply = await this.settle({
-      key: 'card',
+      key: CARD_CHANGE,
       // Wherever he goes on, his record has to know what he has just told.
       async send() {
         const reply = await request()

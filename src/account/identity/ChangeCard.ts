@@ -3,7 +3,7 @@ import { alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
-import { changeCard } from './api'
+import { CARD_CHANGE, changeCard } from './api'
 import { CardPage } from './CardPage'
 import ChangeCardView from './ChangeCard.vue'
 
@@ -30,7 +30,7 @@ export class ChangeCard extends CardPage {
     const { infoId, card, password } = this
     if (!this.passes(...this.checks, [this.hasPassword && !password, '请输入支付密码'])) return
     const reply = await this.settle({
-      key: 'card',
+      key: CARD_CHANGE,
       title: '失败提示',
       send: () => changeCard(infoId, card, password && md5(password)),
       unknown: '没有收到回复，储蓄卡可能已变更，请稍后查看',

@@ -1,6 +1,6 @@
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { publishPage } from '@/shell/pages/Page'
-import { applyNickname, getNicknameState } from './api'
+import { applyNickname, getNicknameState, NICKNAME_CHANGE } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import ChangeNicknameView from './ChangeNickname.vue'
 
@@ -27,7 +27,7 @@ export class ChangeNickname extends FormPage {
     const { nickname } = this
     if (this.obstacle !== '' || !this.passes([!nickname, '名字不能为空'])) return
     const reply = await this.settle({
-      key: 'nickname',
+      key: NICKNAME_CHANGE,
       send: () => applyNickname(nickname),
       unknown: '没有收到回复，昵称申请可能已提交，请稍后查看',
       done: '昵称申请已提交，24小时内审核',
@@ -36,7 +36,7 @@ export class ChangeNickname extends FormPage {
   }
   /** Whether he may apply now tells whether he has. */
   override onDeed(deed: string) {
-    if (deed === 'nickname') void this.loadState()
+    if (deed === NICKNAME_CHANGE) void this.loadState()
   }
 }
 

@@ -1,7 +1,7 @@
 import { agrees } from '@/shell/dialogs/dialogs'
 import type { Reply } from '@/shell/requests/request'
 import { session, type UserInfo } from '@/shell/session/session'
-import { readMobileOwner, takeMobile } from './api'
+import { MOBILE_CHANGE, readMobileOwner, takeMobile } from './api'
 import { FormPage, type Check } from '@/shell/pages/FormPage'
 import { MobileCode } from './MobileCode'
 
@@ -47,7 +47,7 @@ export abstract class NewMobilePage extends FormPage {
 
   private change(mobile: string, send: () => Promise<Reply<unknown>>) {
     return this.settle({
-      key: 'mobile',
+      key: MOBILE_CHANGE,
       send,
       unknown: '没有收到回复，新号码可能已经生效',
       done: '手机号已认证',

@@ -9,6 +9,7 @@ export const sendMobileCode = (Mobile: string) =>
     (it: Wire<'LeftTime'>) => number(it.LeftTime) || 300,
   )
 
+export const MOBILE_CHANGE = 'mobile'
 /** The user who has verified a number already: a refusal names him. */
 export const readMobileOwner = (info: unknown) =>
   one(info as Maybe<Wire<'bindUserName' | 'bindUserId'>>, it => ({
@@ -52,6 +53,7 @@ interface Holder {
 }
 export const checkIdentity = ({ accountno }: Card, holder: Holder) =>
   askMethod('mc.order.dnapay.checkIdentity', { BankCard: accountno, ...holder, ...user() }, nothing)
+export const CARD_CHANGE = 'card'
 export const addCard = (card: Card, holder: Holder) =>
   askMethod(
     'mc.order.draw.AddRealInfo',
@@ -88,5 +90,6 @@ export const getNicknameState = () =>
     ({ left }: Wire<'left'>) => (left === undefined || left === null ? undefined : text(left)),
     { unwrap: body => bare((body as { info?: unknown } | null)?.info) },
   )
+export const NICKNAME_CHANGE = 'nickname'
 export const applyNickname = (nickname: string) =>
   askPath('/user/account/applymodifynickname/', { nickname, ...user() }, nothing, post)

@@ -1,6 +1,6 @@
 import { tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
-import { setPayAccount } from './api'
+import { PAYOUT_CHANGE, setPayAccount } from './api'
 import { FormPage } from '@/shell/pages/FormPage'
 import PayoutAccountView from './PayoutAccount.vue'
 
@@ -38,7 +38,7 @@ export class PayoutAccount extends FormPage {
     if (!name) return tip(`请填写${this.texts.title}`)
     const done = oldName ? '修改成功' : '添加成功'
     const reply = await this.settle({
-      key: 'payoutAccount',
+      key: PAYOUT_CHANGE,
       title: this.texts.title,
       isRepeatable: true,
       send: () => setPayAccount(type, name),

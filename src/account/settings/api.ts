@@ -1,6 +1,7 @@
 import { flag, list, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askMethod, askPath, nothing, user, version } from '@/shell/requests/request'
 
+export const PAYOUT_CHANGE = 'payoutAccount'
 /** The account by whose name a store pays out prizes. */
 export const setPayAccount = (type: 'weixin' | 'alipay', name: string) =>
   askPath('/ruvo/user/setpayaccount/', { type, name, ...version(), ...user() }, nothing)

@@ -1,6 +1,10 @@
 import { hideQuestion } from '../dialogs/dialogs'
 
-/** Where a link from outside leads: a pattern such as "project/:id", and what is done with its values. */
+/**
+ * Where a link from outside leads: a pattern such as "project/:id", and what is done with its values. It may come while
+ * the user writes: a route that waits for something first gives what opens its screen to `afterWait` before it does, so
+ * that the way back still leads to his words.
+ */
 export type Route = readonly [pattern: string, go: (...values: string[]) => unknown]
 
 let routes: readonly Route[] = []

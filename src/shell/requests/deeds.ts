@@ -59,6 +59,16 @@ export interface Deed<T> {
   isRepeatable?: boolean
 }
 
+/**
+ * Deeds of one kind, each done to something of its own. Who sends one and the pages that must hear of it both name it by
+ * its kind, which stands beside the request.
+ */
+export const deedKind = (kind: string) => ({
+  key: (id: string) => `${kind}/${id}`,
+  /** What `deed` was done to; nothing if it is of another kind. */
+  idOf: (deed: string) => (deed.startsWith(`${kind}/`) ? deed.slice(kind.length + 1) : undefined),
+})
+
 /** What was sent and may have been done. It outlives the page that it was sent from. */
 const unsettled = new Set<string>()
 

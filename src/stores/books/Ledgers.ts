@@ -1,6 +1,6 @@
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
-import { getBalances, type Balance } from './api'
+import { deposits, getBalances, type Balance } from './api'
 import { listOf } from '../listOf'
 import LedgersView from './Ledgers.vue'
 
@@ -16,7 +16,7 @@ export class Ledgers extends Page {
   }
 
   override onDeed(deed: string) {
-    if (deed.startsWith('deposit/')) void this.balances.reload(true)
+    if (deposits.idOf(deed)) void this.balances.reload(true)
   }
 
   openLedger({ id }: Balance) {

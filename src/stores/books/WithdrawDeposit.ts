@@ -3,7 +3,8 @@ import { Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
 import { open, openDone } from '@/shell/pages/open'
 import { publishPage, toMain } from '@/shell/pages/Page'
-import { getAccounts, withdrawDeposit, type Accounts } from './api'
+import { PAYOUT_CHANGE } from '@/account/settings/api'
+import { deposits, getAccounts, withdrawDeposit, type Accounts } from './api'
 import WithdrawDepositView from './WithdrawDeposit.vue'
 import { StorePage } from '../StorePage'
 
@@ -37,7 +38,7 @@ export class WithdrawDeposit extends StorePage {
   }
   override onDeed(deed: string) {
     super.onDeed(deed)
-    if (deed === 'payoutAccount') void this.loadAccounts()
+    if (deed === PAYOUT_CHANGE) void this.loadAccounts()
   }
   private async loadAccounts() {
     const reply = await this.accounts.load(getAccounts())
@@ -91,7 +92,7 @@ export class WithdrawDeposit extends StorePage {
     const isSure = await agrees(question, { yes: '确认提交', no: '再看看', maskCloses: true })
     if (!isSure) return
     const reply = await settle(this.sending, {
-      key: `deposit/${store.id}`,
+      key: deposits.key(store.id),
       risk: '重复提取',
       send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
       unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',

@@ -1,5 +1,6 @@
 import { number, text, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, fresh, source, user, version } from '@/shell/requests/request'
+import { deedKind } from '@/shell/requests/deeds'
 import { twice } from '../place'
 import { rowsOf, under } from '../api'
 
@@ -21,6 +22,8 @@ interface Withdrawal {
   account: string
   remark: string
 }
+/** What is done to the money that a store keeps for the user. */
+export const deposits = deedKind('deposit')
 /** Asks a store for money back; gives the id of the order in its ledger. */
 export const withdrawDeposit = ({ remark, ...rest }: Withdrawal) =>
   askPath(

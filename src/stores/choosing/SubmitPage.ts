@@ -10,8 +10,9 @@ import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
-import { getGrabPool, getStoreSummary, receiverOf, submitTicket, type AdStore } from './api'
+import { getGrabPool, getStoreSummary, receiverOf, submissions, submitTicket, type AdStore } from './api'
 import SubmitPageView from './SubmitPage.vue'
+import { MOBILE_CHANGE } from '@/account/identity/api'
 
 const EVENT = 'tijiaoqueren'
 const DONE = '方案已提交彩店'
@@ -103,7 +104,7 @@ export class SubmitPage extends Page {
     clickEvent(EVENT, '确认提交')
     const store = ad ? receiverOf(ad) : submission.store
     const reply = await settle(this.sending, {
-      key: `submitTicket/${submission.pid}`,
+      key: submissions.key(submission.pid),
       risk: '重复出票',
       send: () => submitTicket(submission, store, cameWithAd || ad !== undefined),
       unknown: `没有收到回复，方案可能已提交，请先到${inRecords('投注')}查看`,
@@ -133,7 +134,7 @@ export class SubmitPage extends Page {
   }
   override onDeed(deed: string) {
     const { mobile } = session.userInfo ?? {}
-    if (deed === 'mobile' && mobile && this.submission) this.submission.mobile = mobile
+    if (deed === MOBILE_CHANGE && mobile && this.submission) this.submission.mobile = mobile
   }
   gotoComment() {
     const { submission } = this

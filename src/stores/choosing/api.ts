@@ -1,6 +1,7 @@
 import type { Place, Receiver, Submission } from '@/betting/ticket/Submission'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import { askPath, bare, nothing, user, version } from '@/shell/requests/request'
+import { deedKind } from '@/shell/requests/deeds'
 import { placeParams, provinceParam, twice } from '../place'
 import { deed, under } from '../api'
 
@@ -109,6 +110,7 @@ export const tellAdTap = (
     { post: true, quiet: true },
   )
 
+export const submissions = deedKind('submitTicket')
 /** Hands a ticket in at `store`; it `isAd` if the user prefers it for its advertisement. */
 export const submitTicket = (
   { pid, remark, place }: Submission,

@@ -12,6 +12,7 @@ import {
   type WireOf,
 } from '@/shell/requests/read'
 import { askPath, device, fresh, nothing, post, user, type Reply } from '@/shell/requests/request'
+import { deedKind } from '@/shell/requests/deeds'
 import { holding } from '../api'
 
 /** A way to pay, as the servers offer it to this user. */
@@ -68,6 +69,7 @@ const readOrdered = (
   scheme: text(it.url_scheme),
 })
 export type Order = ReturnType<typeof readOrdered>
+export const payments = deedKind('pay')
 export const createOrder = (feeType: FeeType, order: OrderRequest) =>
   askPath(
     feeType === 'read' ? '/trade/order/fee/' : '/trade/order/reward/',

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/ui/numeric'
 import { productOf } from '@/products/catalogue'
 import { gotoFeeReaderHtml, gotoRewardOutHtml, gotoZengzhiHtml } from '@/shell/native/webview'
-import type { FeeType } from './api'
+import { payments, type FeeType } from './api'
 
 /** What somebody is asked to pay for: a post, a product, or with neither price nor product a tip. */
 export interface PaymentRequest {
@@ -25,7 +25,7 @@ export interface PaymentRequest {
 
 /** The same thing isn't paid twice unasked, whatever its term. */
 export const deedOf = ({ product, type, id }: PaymentRequest) => ({
-  key: `pay/${product ?? `${type}/${id}`}`,
+  key: payments.key(product ?? `${type}/${id}`),
   risk: '重复扣款',
 })
 

@@ -7,7 +7,7 @@ import { Page, publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
 import { shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
-import { changeHandsel, getGuaranteedPlans, type GuaranteedPlans } from './api'
+import { changeHandsel, getGuaranteedPlans, HANDSEL_CHANGE, type GuaranteedPlans } from './api'
 import GuaranteedPlansPageView from './GuaranteedPlansPage.vue'
 import { planLine, type RecordLine } from './line'
 import { Records } from './Records'
@@ -46,7 +46,7 @@ export class GuaranteedPlansPage extends Page {
   async changeHandsel() {
     if (this.change?.isOff !== false) return
     const reply = await settle(this.changing, {
-      key: 'changeHandsel',
+      key: HANDSEL_CHANGE,
       risk: '重复兑换',
       send: changeHandsel,
       unknown: '没有收到兑换结果，请刷新后查看',

@@ -1,9 +1,13 @@
 import { getNameByType } from '@/lotteries/lotteries'
 import { Page, publishPage } from '@/shell/pages/Page'
+import { submissions } from '@/stores/choosing/api'
+import { planStops, recalls } from '@/tickets/api'
 import { Records } from './Records'
 import { bets, plans, saved } from './tickets'
 import TicketRecordsView from './TicketRecords.vue'
 
+/** What changes how a ticket or a plan stands in its list. */
+const CHANGES = [submissions, recalls, planStops]
 /** What a lottery is called here that has no name elsewhere. */
 const NAMES: Readonly<Record<string, string>> = { WL: '胜负过关' }
 
@@ -39,9 +43,8 @@ export class TicketRecords extends Page {
     records.count()
   }
 
-  /** A ticket that was handed in or taken back, or a plan that was stopped, stands differently in its list. */
   override onDeed(deed: string) {
-    const [, id] = /^(?:submitTicket|withdraw|stopPlan)\/(.*)/.exec(deed) ?? []
+    const id = CHANGES.map(kind => kind.idOf(deed)).find(Boolean)
     if (id) for (const { isOpen, list } of this.tabs) if (isOpen) void list.renewRow(id)
   }
 

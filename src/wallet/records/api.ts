@@ -177,6 +177,7 @@ export const getGuaranteedPlans = ({ page, size }: PageRequest) =>
     readGuaranteedPlans,
     { ...fresh, unwrap: holding('PlanList') },
   )
+export const HANDSEL_CHANGE = 'changeHandsel'
 export const changeHandsel = () =>
   askMethod(
     'mc.activities.zorvik.changeHandsel',

@@ -3,7 +3,7 @@ import { open, openDone } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import { session } from '@/shell/session/session'
-import { applyDraw, getArrival, type Payout } from './api'
+import { applyDraw, DRAW, getArrival, type Payout } from './api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
 import { leave } from './leave'
 
@@ -45,7 +45,7 @@ export class WithdrawalConfirm extends FormPage {
     if (!payout || !this.passes([this.hasPassword && !password, '请输入支付密码'])) return
     const draw = { Money: money, PayMethod: payout.method, InfoID: payout.id, DealPassword: password }
     const reply = await settle(this.sending, {
-      key: 'draw',
+      key: DRAW,
       risk: '重复扣款',
       send: () => applyDraw(draw),
       unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',

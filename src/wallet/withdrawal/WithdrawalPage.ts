@@ -3,9 +3,10 @@ import { backTo, open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
-import { getPayout, type Payout } from './api'
+import { DRAW, getPayout, type Payout } from './api'
 import WithdrawalPageView from './WithdrawalPage.vue'
 import { leave } from './leave'
+import { CARD_CHANGE } from '@/account/identity/api'
 
 const LEAST = 5
 
@@ -25,7 +26,7 @@ export class WithdrawalPage extends FormPage {
     void this.load()
   }
   override onDeed(deed: string) {
-    if (deed === 'draw' || deed === 'card') void this.load()
+    if (deed === DRAW || deed === CARD_CHANGE) void this.load()
   }
 
   async load() {

@@ -47,6 +47,7 @@ export interface Draw {
   /** As it was typed, since the servers make the digest of it. */
   DealPassword: string
 }
+export const DRAW = 'draw'
 /** Gives the id of the new order. */
 export const applyDraw = (draw: Draw) =>
   askMethod(
