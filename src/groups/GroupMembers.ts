@@ -64,15 +64,15 @@ export class GroupMembers extends Page {
     this.count('点击移除')
     const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
     this.count(isSure ? '点击确认' : '点击取消')
-    if (isSure) await this.settle(member, () => removeMember(this.id, member.id))
+    if (isSure) await this.decide(member, () => removeMember(this.id, member.id))
   }
   async judge(applicant: Member, isWelcome: boolean) {
     this.count(isWelcome ? '点击同意' : '点击拒绝')
-    await this.settle(applicant, () => judgeApplicant(this.id, applicant.id, isWelcome))
+    await this.decide(applicant, () => judgeApplicant(this.id, applicant.id, isWelcome))
   }
 
   /** Once the servers have done it, the person leaves the list. */
-  private settle({ id }: Member, send: () => Promise<Reply<unknown>>) {
+  private decide({ id }: Member, send: () => Promise<Reply<unknown>>) {
     const group = this.id
     return settle(this.acting, {
       key: `member/${group}/${id}`,

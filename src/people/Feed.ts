@@ -12,7 +12,7 @@ export class Feed extends Controller implements ListState<Post> {
   readonly list = new PagedList<Post>({
     fetch: page => this.kind.fetch(this.owner(), page, this.choice?.id ?? ''),
     size: PAGE_SIZE,
-    // What he sells may never have been posted.
+    // What he sells needs no post, and then has no id of one.
     idOf: ({ id, subject }) => `${id}/${subject.id}`,
     refusal: 'none',
   })

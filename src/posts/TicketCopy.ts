@@ -53,6 +53,7 @@ export class TicketCopy extends Controller {
       key: `buy/${ticket.sharedId}/${times}`,
       send: () => buyShared(ticket, times),
       unknown: `没有收到结果，选单可能已保存，请先到${inRecords('保存')}查看`,
+      risk: '重复生成方案',
       done: `选单已保存，可在${inRecords('保存')}查看`,
     })
     if (reply?.ok) then(reply.info)

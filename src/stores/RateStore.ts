@@ -41,7 +41,7 @@ export class RateStore extends Page {
   async postCommentData() {
     const { sid, starnum, content } = this
     if (!starnum) return tip('请选择评星等级')
-    if (content.length > LONGEST) return tip('评价内容请在200字以内')
+    if (content.length > LONGEST) return tip(`评价内容请在${LONGEST}字以内`)
     const reply = await settle(this.sending, {
       key: ratings.key(sid),
       send: () => addComment(sid, starnum, content),

@@ -17,7 +17,7 @@ export async function copyTicket(ticket: Ticket, loader: Loader): Promise<string
       () => getPeriod(ticket.lottery),
       period => buyAgain(ticket, period),
     ),
-    unknown: maybeSaved(),
+    ...maybeSaved(),
     done: '复制投注成功',
   })
   if (!bought?.ok) return undefined

@@ -21,7 +21,7 @@ export function readFrom(find: () => Element | null | undefined) {
 }
 
 /** While something floats he reads there, and then on where he was. */
-export function useFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShown: () => boolean) {
+export function usePanelFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShown: () => boolean) {
   let before: Element | null = null
   watch(
     isShown,
@@ -29,7 +29,7 @@ export function useFocus(panel: Readonly<ShallowRef<HTMLElement | null>>, isShow
       const { activeElement } = document
       if (shown) {
         before = activeElement
-        // Some begin with a field of their own.
+        // A field in it may have taken the focus already, as one to type in does.
         readFrom(() => (panel.value?.contains(document.activeElement) ? undefined : panel.value))
       } else if (panel.value?.contains(activeElement)) {
         const left = [activeElement, document.body]

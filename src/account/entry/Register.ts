@@ -25,7 +25,7 @@ export class Register extends NewAccountPage {
     const needsCode = !captcha.isSlider && !captcha.code.text
     const proof = this.passes(...this.checks, [needsCode, '请输入验证码']) && (await captcha.prove())
     if (!proof) return
-    const reply = await this.send(
+    const reply = await this.settleInLine(
       {
         key: `register/${username}`,
         // A name that is taken by now is refused.

@@ -32,7 +32,7 @@ export abstract class NewMobilePage extends FormPage {
 
   protected abstract succeed(mobile: string, wasTaken: boolean): void
 
-  /** Tells why it was refused, where the page has more to say than the servers. */
+  /** Whether the page has more to say on why it was refused than the servers. */
   protected tells({ code }: Reply<unknown>) {
     return code === TAKEN
   }
@@ -45,7 +45,7 @@ export abstract class NewMobilePage extends FormPage {
     if (reply?.ok) this.succeed(mobile, true)
   }
 
-  private change(mobile: string, send: () => Promise<Reply<unknown>>) {
+  protected change(mobile: string, send: () => Promise<Reply<unknown>>) {
     return this.settle({
       key: MOBILE_CHANGE,
       send,

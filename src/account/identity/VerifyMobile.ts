@@ -46,9 +46,12 @@ export class VerifyMobile extends NewMobilePage {
   }
 
   protected override tells(reply: Reply<unknown>) {
-    if (reply.code !== NOT_NOW) return super.tells(reply)
-    this.obstacle = reply.code_str || '暂时无法认证，请稍后再试'
-    return true
+    return reply.code === NOT_NOW || super.tells(reply)
+  }
+  protected override async change(mobile: string, send: () => Promise<Reply<unknown>>) {
+    const reply = await super.change(mobile, send)
+    if (reply?.code === NOT_NOW) this.obstacle = reply.code_str || '暂时无法认证，请稍后再试'
+    return reply
   }
 
   gotoFeedBack() {

@@ -57,7 +57,7 @@ export class PasswordPage extends FormPage {
       [!verdict.ret, verdict.msg],
     )
     if (!isFilled) return
-    const reply = await this.send({
+    const reply = await this.settleInLine({
       key: this.pageId,
       send: () => settings.send(digest(known), digest(wanted)),
       unknown: MAY_BE_SET,

@@ -135,7 +135,7 @@ export class Recovery extends FormPage {
     const { success } = this.settings.texts
     const isSet =
       isFilled &&
-      (await this.send({
+      (await this.settleInLine({
         key: this.pageId,
         isRepeatable: true,
         send: () => this.request('setPassword', request),

@@ -294,7 +294,7 @@ export class MatchBetPage extends TicketMaker {
 
   closeSheet() {
     this.sheet = undefined
-    this.slip.multiple.settle()
+    this.slip.multiple.complete()
   }
 
   private async loadPrizes() {

@@ -41,7 +41,7 @@ export class Slip extends Controller implements Picking {
   reset() {
     this.picks.clear()
     this.choosesPass = true
-    this.settle()
+    this.followPicks()
   }
 
   // ---- the picks ----
@@ -86,23 +86,23 @@ export class Slip extends Controller implements Picking {
     if (excluded.length > 0 && !(await agrees(question, { yes: '改选' }))) return
     for (const { match: other } of excluded) this.picks.remove(other.order)
     this.picks.toggle(match.order, code)
-    this.settle()
+    this.followPicks()
   }
   set({ order }: BetMatch, codes: ReadonlySet<string>) {
     this.picks.set(order, codes)
-    this.settle()
+    this.followPicks()
   }
   toggleBanker({ order }: BetMatch) {
     this.picks.toggleBanker(order)
-    this.settle()
+    this.followPicks()
   }
   remove({ order }: BetMatch) {
     this.picks.remove(order)
-    this.settle()
+    this.followPicks()
   }
   keep(orders: ReadonlySet<string>) {
     this.picks.keep(orders)
-    this.settle()
+    this.followPicks()
   }
 
   /** Takes over what was `picked` on another list; gives how many matches lose a pick that isn't sold here. */
@@ -117,7 +117,7 @@ export class Slip extends Controller implements Picking {
       if (isBanker) this.picks.toggleBanker(match.order)
       return sold.length === options.length
     })
-    this.settle()
+    this.followPicks()
     return picked.length - whole.length
   }
   private sells(match: BetMatch, { code }: SportsOption) {
@@ -127,7 +127,7 @@ export class Slip extends Controller implements Picking {
   }
 
   /** Brings what was chosen for the ticket in line with the picks. */
-  private settle() {
+  private followPicks() {
     const { picked } = this
     if (!this.takesBankers) this.picks.clearBankers()
     const passes = this.choosesPass ? [`${this.most}_1`] : this.passes

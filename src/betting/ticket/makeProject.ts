@@ -49,9 +49,11 @@ export interface Desk<T> {
 
 /** Where the user finds his tickets. */
 export const inRecords = (list: '投注' | '追号' | '保存') => `“我的”-“保存记录”的“${list}”里`
-/** Nobody knows whether there is a ticket now. */
-export const maybeSaved = (list: '追号' | '保存' = '保存') =>
-  `没有收到回复，方案可能已保存，请先到${inRecords(list)}查看`
+/** For deeds that make a ticket: without an answer nobody knows whether there is one. */
+export const maybeSaved = (list: '追号' | '保存' = '保存') => ({
+  unknown: `没有收到回复，方案可能已保存，请先到${inRecords(list)}查看`,
+  risk: '重复生成方案',
+})
 const SAVED = '方案已保存'
 /** For requests on the way to a ticket that make none. */
 export const NOT_SAVED = '保存失败，请重试'
@@ -72,7 +74,7 @@ export async function makeProject<T>(
     const reply = await settle(page.saving, {
       key: JSON.stringify(ticket),
       send,
-      unknown: maybeSaved(),
+      ...maybeSaved(),
       done: SAVED,
       keep: pid => (page.saved = { ticket, pid }),
       elsewhere,

@@ -83,7 +83,7 @@ export class OddsTab extends MatchTab<FootballMatch> {
     const { shown, chosenGroup } = this
     if (!shown) return
     shown.asked = chosenGroup
-    // These are of the bookmakers that were chosen before.
+    // The list has the odds of another group of bookmakers than the one that is chosen now.
     if (shown.group !== chosenGroup) shown.list = []
     const reply = await shown.loader.load(getOffers(shown.kind, this.match.id, chosenGroup), busy(isPulled))
     if (!reply) return

@@ -97,7 +97,7 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
         described => createPlan(order, described),
         NOT_SAVED,
       ),
-      unknown: maybeSaved('追号'),
+      ...maybeSaved('追号'),
       done: PLANNED,
       refused: () => page.refused?.(),
       // The user has left the planner, and may have opened it again with the same lines.

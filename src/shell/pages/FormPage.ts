@@ -2,14 +2,17 @@ import { NO_ANSWER } from '../requests/connection'
 import { Loader } from '../requests/Loader'
 import { backTo } from './open'
 import { Page, type Action } from './Page'
-import { settle, type Deed } from '../requests/deeds'
-import { toItsEnd, type Reply } from '../requests/request'
+import { settle, type FormDeed } from '../requests/deeds'
+import { toItsEnd, type Answer, type Reply } from '../requests/request'
 import { renewUserInfo } from '../session/session'
 import { followsLink } from './router'
 import { viewport } from './viewport'
 
 /** What must not be, and what the user is told when it is. */
 export type Check = readonly [isBroken: boolean, text: string]
+
+/** Does more than to tell the servers' words. */
+type OnRefusal = (text: string) => void
 
 /** A page with a form. One line over its fields says what is wrong with it, or what has happened. */
 export abstract class FormPage extends Page {
@@ -48,26 +51,24 @@ export abstract class FormPage extends Page {
   }
 
   /** Does what the form is there for: see `settle`. The user's record may tell whether it was done if no answer does. */
-  protected settle<T>(deed: Deed<T>) {
+  protected settle<T>(deed: FormDeed<T>) {
     // If the first try has worked, a second one may be refused: the old password, say, no longer counts.
     return settle(this.sending, { risk: '被拒绝', unanswered: renewUserInfo, ...deed })
   }
-
-  /**
-   * Sends what was filled in and gives the reply of success; anything else is told in the line. A deed goes on when
-   * the form is left.
-   */
-  async send<T>(what: Promise<Reply<T>> | Deed<T>, onRefusal: (text: string) => void = () => {}) {
-    const isDeed = 'key' in what
-    const reply = await (isDeed
-      ? this.settle({ ...what, isToldThere: () => true })
-      : this.sending.load(toItsEnd(what), { silence: '' }))
-    if (!reply || reply.ok) return reply
-    if (reply.code === undefined) this.error = isDeed ? what.unknown : NO_ANSWER
-    else {
-      this.error = reply.code_str || '提交失败，请重试'
-      onRefusal(reply.code_str)
-    }
+  /** The same, with whatever goes wrong told in the line; gives the reply of success. */
+  protected async settleInLine<T>(deed: FormDeed<T>, onRefusal?: OnRefusal) {
+    const reply = await this.settle({ ...deed, isToldThere: () => true })
+    return reply && this.succeeded(reply, deed.unknown, onRefusal)
+  }
+  /** Sends a step on the way there, such as a check. Whatever goes wrong is told in the line; gives the reply of success. */
+  protected async send<T>(request: Answer<T>, onRefusal?: OnRefusal) {
+    const reply = await this.sending.load(toItsEnd(request), { silence: '' })
+    return reply && this.succeeded(reply, NO_ANSWER, onRefusal)
+  }
+  private succeeded<T>(reply: Reply<T>, unknown: string, onRefusal?: OnRefusal) {
+    if (reply.ok) return reply
+    this.error = reply.code === undefined ? unknown : reply.code_str || '提交失败，请重试'
+    if (reply.code !== undefined) onRefusal?.(reply.code_str)
     return undefined
   }
 

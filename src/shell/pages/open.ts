@@ -68,7 +68,7 @@ export async function open<P extends Page>(
   viewport.isOpening = false
   if (reason) tellMissing(reason)
   if (!page || viewport.place !== place) return
-  // A page that is opened again while it is in front keeps its way back, unless it has one for each opening.
+  // Opened again while it is in front, a page keeps the way back that it has. Only a `SlotPage` leads back to itself.
   const isOver = page === from && (isInterrupted || !(page instanceof SlotPage))
   viewport.opened = page
   begin(page, enter, given === 'kept' || (isOver && !given) ? undefined : (given ?? backTo(from)))

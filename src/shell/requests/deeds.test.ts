@@ -22,7 +22,14 @@ const kept = vi.fn()
 function deed() {
   let answer: (reply: Reply<string>) => void = () => {}
   const send = vi.fn(() => new Promise<Reply<string>>(done => (answer = done)))
-  const what: Deed<string> = { key: 'save', send, unknown: '可能已保存', done: '已保存', keep: kept }
+  const what: Deed<string> = {
+    key: 'save',
+    send,
+    unknown: '可能已保存',
+    risk: '重复保存',
+    done: '已保存',
+    keep: kept,
+  }
   return { what, send, answer: (reply: Reply<string>) => answer(reply) }
 }
 

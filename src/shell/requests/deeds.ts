@@ -33,7 +33,9 @@ export async function told<T>(request: Reply<T> | Promise<Reply<T>>): Promise<Re
 }
 
 /** Something with money, a ticket, an account or somebody's words in it. */
-export interface Deed<T> {
+export type Deed<T> = FormDeed<T> & ({ risk: string } | { isRepeatable: true })
+/** A form knows what sending it twice may lead to. */
+export interface FormDeed<T> {
   /** The same thing is sent again only after a question, as long as nobody knows whether it was done. */
   key: string
   send: () => Promise<Reply<T>>
@@ -122,11 +124,11 @@ export const inTurn =
   }
 
 /** Whether the user wants what may have been done already once more. */
-export const mayRepeat = ({ risk = '重复生成方案' }: Pick<Deed<never>, 'risk'>) =>
+export const mayRepeat = ({ risk }: { risk: string }) =>
   confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`)
 
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
-export const maySend = async (deed: Pick<Deed<never>, 'key' | 'risk'>) =>
+export const maySend = async (deed: { key: string; risk: string }) =>
   !unsettled.has(deed.key) || (await mayRepeat(deed))
 
 /**

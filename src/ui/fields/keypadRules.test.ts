@@ -29,7 +29,7 @@ test.each([
 
 test('a keypad that closes without a check leaves the least number', () => {
   const number = type(5, '<')
-  number.settle()
+  number.complete()
   expect(number.value).toBe(1)
 })
 

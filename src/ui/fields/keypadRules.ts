@@ -66,7 +66,7 @@ export class TypedNumber implements Typed {
     this.isMarked = true
   }
   /** For a keypad that closes without a check. */
-  settle() {
+  complete() {
     const { min = 1, emptied = min } = this.rules
     if (this.value === 0) this.value = emptied
   }
