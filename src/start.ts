@@ -58,7 +58,11 @@ export async function start(channel: Promise<() => void>) {
   await agreeing
   startRouter(routes)
   if (hasShell()) void import('@/shell/native/aliases')
-  else if (onWebPage()) import('@/shell/pages/browser').catch(() => {})
+  else if (onWebPage())
+    import('@/shell/pages/browser').then(
+      it => it.adaptToBrowser(),
+      () => {},
+    )
 }
 
 /** The tabs that a channel mode leaves out; the first one left is where the app opens. */

@@ -76,7 +76,7 @@ test('A reload asks for two picks, but not where the app begins anew by itself',
   expect(asked).toEqual(['beforeunload'])
 })
 
-test('A mouse pulls a list down', async ({ page }) => {
+test('A mouse pulls a list down, and taps nothing that it has drawn', async ({ page }) => {
   await pickTwo(page, '竞彩足球')
   await page.mouse.wheel(0, -1000)
   const pull = async () => {
@@ -90,4 +90,14 @@ test('A mouse pulls a list down', async ({ page }) => {
   await expect(pull).toPass()
   await page.mouse.up()
   await expect(picks(page)).toHaveCount(0)
+
+  const win = page.locator('article:visible').first().getByRole('button', { name: /^胜/ })
+  await win.hover()
+  await page.mouse.down()
+  const { x = 0, y = 0 } = (await win.boundingBox()) ?? {}
+  await page.mouse.move(x + 2, y + 2, { steps: 3 })
+  await page.mouse.up()
+  await expect(picks(page)).toHaveCount(0)
+  await win.click()
+  await expect(picks(page)).toHaveCount(1)
 })
