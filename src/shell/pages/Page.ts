@@ -46,7 +46,7 @@ export abstract class Page extends Controller {
     this.waysBack.length = 0
   }
 
-  /** Leaves the page, which closes behind the user with its last way back. */
+  /** Leaves the page, which has done its work, unasked. It closes behind the user with its last way back. */
   goBack() {
     const { wayBack, waysBack } = this
     // First the action, since it may open this very page again.

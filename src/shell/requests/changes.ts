@@ -13,7 +13,11 @@ export function readAsOf<T>(then: number, read: () => T): T {
   }
 }
 
-/** What the user has changed by a tap. An answer that was asked for before doesn't know of it, and doesn't overrule it. */
+/**
+ * What the user has changed by a tap, such as a star. An answer that was asked for before doesn't know of it, and doesn't
+ * overrule it. A default needs no such care: it is kept beside the choice, and holds as long as there is none
+ * (`chosen ?? usual`).
+ */
 export class Changes<Key> {
   private readonly last = new Map<Key, number>()
 

@@ -6,6 +6,10 @@
  *   export type PayWay = ReturnType<typeof readPayWay>
  *   export const getPayWays = () => askPath('/sns/goods/buyinfo/', user(), (it: { list?: Many<WireOf<typeof readPayWay>> }) =>
  *     list(it.list, readPayWay))
+ *
+ * What many answers hold has its reader in `src/readers`. One that needs more takes that in:
+ *
+ *   const readAnswer = (it: WireOf<typeof readAuthor> & Wire<'desc'>) => ({ ...readAuthor(it), note: text(it.desc) })
  */
 
 /** One value as the servers write it: a number may be a text, a flag 1, "1", "Y" or true, and any may be missing. */
