@@ -182,9 +182,9 @@ test('a row to which something has happened is renewed where it stands, and noth
   const asked: number[] = []
   const list = new PagedList<{ id: string; state: string }>({
     size: 3,
-    fetch: async page => {
+    fetch: page => {
       asked.push(page)
-      return success(rows.slice((page - 1) * 3, page * 3))
+      return answered(success(rows.slice((page - 1) * 3, page * 3)))
     },
     idOf: row => row.id,
   })
