@@ -1,9 +1,10 @@
 import { bjsinglePlays, footballPlays } from '../src/rules/options'
+import { passSum } from '../src/rules/passSum'
 import type { getSchedule } from '../src/betting/page/api'
 import type { MatchWire, OddsWire } from '../src/betting/page/schedule'
 import { pass, type Area, type AnswerOf, type Request } from './answer'
 import { prizeRange, toMatch, toSchedule } from './betting'
-import { paidShare, winLoseOffer } from './tickets/sports'
+import { betPrize, winLoseOffer } from './tickets/sports'
 import type { World } from './world'
 import type { BasketballMatch, Match } from './world/matches'
 
@@ -81,17 +82,18 @@ function prizes(request: Request) {
   const words = bjsinglePlays[type].options.map(({ value, prizeValue }) => prizeValue ?? value)
   const picked = Matches.split(';').map(entry => {
     const [order = '', picks = ''] = entry.split(':')
+    const odds = picks.split(',').map(word => Number(all.get(order)?.[words.indexOf(word)]))
     return {
       isBanker: AbsMatches.split(',').includes(order),
-      odds: picks.split(',').map(word => Number(all.get(order)?.[words.indexOf(word)])),
+      entries: 1,
+      worst: [Math.min(...odds)],
+      best: [Math.max(...odds)],
     }
   })
-  const paid = (money: number | string) => Math.round(Number(money) * paidShare(type) * 100) / 100
-  return prizeRange(request, picked).map(row => ({
-    ...row,
-    MinMoney: paid(row.MinMoney),
-    MaxMoney: paid(row.MaxMoney),
-  }))
+  return prizeRange(request, picked, (matches, passes) => {
+    const values = matches.map(match => ({ ...match, value: match.odds[0] ?? 0 }))
+    return betPrize(type, [passSum(values, passes)]) / 2
+  })
 }
 
 export default {

@@ -1,14 +1,15 @@
+import { bestOutcome } from '../src/rules/mix'
 import { basketballPlays, footballPlays, type SportsOption, type SportsPlay } from '../src/rules/options'
-import { getSportteryWDLZhuShu } from '../src/rules/sports'
+import { topSum } from '../src/rules/topSum'
 import type { getPrizeRange, getSchedule } from '../src/betting/page/api'
-import type { buyHeldTicket, getRecommendedStore, holdTicket, saveProject } from '../src/betting/ticket/api'
+import type { buyHeldTicket, holdTicket, saveProject } from '../src/betting/ticket/api'
 import type { MatchWire } from '../src/betting/page/schedule'
 import type { getFilterIndex, getFilterResult } from '../src/betting/football/api'
 import { lotteryOf } from '../src/lotteries/lotteries'
 import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { nearby, plays, resultFor } from './matches/past'
 import { spreadMoney } from './spread'
-import { priceOf } from './tickets/sports'
+import { priceOf } from './tickets/prize'
 import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
@@ -96,51 +97,71 @@ const only =
 const FOOTBALL = [MIX, ...PLAYS]
 const BASKETBALL = 'SportteryBasketMix'
 
-/** The odds of what was picked, match by match. */
-const picksOf = ({ world, params }: Request) =>
-  (params.Matches ?? '').split(';').flatMap(text => {
+/** What a match can bring to a ticket: the odds that win together at its worst and at its best end. */
+interface Ends {
+  isBanker: boolean
+  /** How many plays were picked of. */
+  entries: number
+  worst: readonly number[]
+  best: readonly number[]
+}
+
+const endsOf = ({ world, params }: Request) =>
+  (params.Matches ?? '').split(';').flatMap((text): Ends | [] => {
     const [order = '', ...words] = text.split(':')
-    const match =
-      params.LotteryType === BASKETBALL
-        ? world.matches.basketballById(`8${order.slice(2)}`)
-        : world.matches.byOrder(order)
+    const isBasketball = params.LotteryType === BASKETBALL
+    const match: AnyMatch<string> | undefined = isBasketball
+      ? world.matches.basketballById(`8${order.slice(2)}`)
+      : world.matches.byOrder(order)
+    if (!match) return []
     const isBanker = (params.AbsMatches ?? params.AbsMatchOrder ?? '').split(',').includes(order)
-    const picks = words.join(':').split(',')
-    return match ? { isBanker, odds: picks.map(word => oddsOf(match, params.LotteryType ?? '', word)) } : []
+    const picks = words
+      .join(':')
+      .split(',')
+      .flatMap(word => pickOf(match, params.LotteryType ?? '', word) ?? [])
+    const handicap = isBasketball ? Number(match.odds.SportteryHWL?.[2]) : match.handicap
+    const best = { picks: new Map(picks.map(({ code, odds }) => [code, odds])), handicap, isBanker }
+    return {
+      isBanker,
+      entries: new Set(picks.map(({ play }) => play)).size,
+      worst: [Math.min(...picks.map(({ odds }) => odds))],
+      best: bestOutcome(isBasketball ? 'basketball' : 'football', best),
+    }
   })
 
 /** What a ticket pays for each number of hits, between its worst and its best picks. */
 export function prizeRange(
   request: Request,
-  picked: readonly { isBanker: boolean; odds: readonly number[] }[] = picksOf(request),
+  picked: readonly Ends[] = endsOf(request),
+  add: typeof topSum = topSum,
 ) {
   const { PassTypeStr = '', MultiNum } = request.params
   const bankers = picked.filter(({ isBanker }) => isBanker)
   const free = picked.filter(({ isBanker }) => !isBanker)
 
-  const pay = (hits: number, pick: (...odds: number[]) => number) => {
-    const best = free.map(({ odds }) => pick(...odds)).toSorted((a, b) => a - b)
-    const hit = pick === Math.min ? best.slice(0, hits) : best.slice(best.length - hits)
-    const values = [...hit, ...new Array<number>(best.length - hits).fill(0)]
-    const sure = bankers.map(({ odds }) => pick(...odds))
-    return Math.round(sumOf(PassTypeStr, values, sure) * 2 * Number(MultiNum) * 100) / 100
+  const pay = (hits: number, end: 'worst' | 'best') => {
+    const worth = (match: Ends) => match[end].reduce((sum, odds) => sum + odds, 0)
+    const rising = free.toSorted((a, b) => worth(a) - worth(b))
+    const right = [
+      ...bankers,
+      ...(end === 'worst' ? rising.slice(0, hits) : rising.slice(free.length - hits)),
+    ]
+    const matches = picked.map(match => ({ ...match, odds: right.includes(match) ? match[end] : [] }))
+    return Math.round(add(matches, PassTypeStr.split(',')) * 2 * Number(MultiNum) * 100) / 100
   }
   return Array.from({ length: free.length + 1 }, (_, misses) => free.length - misses)
     .map(hits => ({
       hitnum: hits,
       dannum: bankers.length,
       tuonum: hits,
-      MinMoney: pay(hits, Math.min),
-      MaxMoney: pay(hits, Math.max),
+      MinMoney: pay(hits, 'worst'),
+      MaxMoney: pay(hits, 'best'),
     }))
     .filter(({ MaxMoney }) => MaxMoney > 0) satisfies AnswerOf<typeof getPrizeRange>
 }
 
-const sumOf = (passes: string, free: readonly number[], bankers: readonly number[]) =>
-  passes.split(',').reduce((total, pass) => total + getSportteryWDLZhuShu(pass, free, bankers), 0)
-
-/** The odds of an option, which tickets call by its code or by a word of its play. */
-function oddsOf(match: AnyMatch<string>, lotteryType: string, word: string): number {
+/** An option, which tickets call by its code or by a word of its play. */
+function pickOf(match: AnyMatch<string>, lotteryType: string, word: string) {
   const plays: readonly SportsPlay[] = Object.values(
     lotteryType === BASKETBALL ? basketballPlays : footballPlays,
   )
@@ -150,9 +171,10 @@ function oddsOf(match: AnyMatch<string>, lotteryType: string, word: string): num
     const at = options.findIndex(option =>
       isMixed ? option.code === word : [option.value, prizeValueOf(option)].includes(word),
     )
-    if (at >= 0) return Number(match.odds[type]?.[at])
+    const code = options[at]?.code
+    if (code) return { play: type, code, odds: Number(match.odds[type]?.[at]) }
   }
-  return 1
+  return undefined
 }
 const prizeValueOf = (option: SportsOption) => option.prizeValue
 
@@ -291,13 +313,4 @@ export default {
     WagerID: addTicket(request, '').id,
   }),
   'mc.trade.buy.buyLottery': buyHeld,
-  '/ruvo/user/recommendstore/': request => {
-    const { record } = needUser(request)
-    const [store] = request.world.stores
-    return reply({
-      storeId: store?.id ?? 0,
-      desc: '常去的彩店',
-      user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile },
-    } satisfies AnswerOf<typeof getRecommendedStore>)
-  },
 } satisfies Area

@@ -76,11 +76,13 @@ const productOffer = (request: Request, type: string) => ({
 // ---- matches ----
 
 /** Those that an edition tells of now. */
-function matchesOf({ params, world }: Request): readonly Match[] {
-  const edition = params.match_type ?? params.type
-  if (edition === 'zucai') return issueOf(world)?.matches ?? []
-  return world.matches.on(params.lotteryNo ?? world.matches.day())
+function matchesOf(request: Request): readonly Match[] {
+  const { matches, pools } = request.world
+  const { lotteryNo } = request.params
+  if (!isOfPools(request)) return matches.on(lotteryNo ?? matches.day())
+  return (lotteryNo ? pools.byNo(lotteryNo) : issueOf(request.world))?.matches ?? []
 }
+const isOfPools = ({ params }: Request) => params.type === 'zucai'
 const issueOf = (world: Request['world']) => world.pools.coming(1)[0]
 
 /** Which matches a user has marked, by the product and the match. */
@@ -186,13 +188,14 @@ interface Edition {
   matches: readonly Match[]
 }
 /** The last days or, of the pools, periods; the newest first. */
-const pastOf = ({ params, world: { matches, pools } }: Request, count: number): readonly Edition[] =>
-  (params.match_type ?? params.type) === 'zucai'
-    ? pools.past(count)
-    : Array.from({ length: count }, (_, at) => matches.day(-1 - at)).map(no => ({
-        no,
-        matches: matches.on(no),
-      }))
+function pastOf(request: Request, count: number): readonly Edition[] {
+  const { matches, pools } = request.world
+  if (isOfPools(request)) return pools.past(count)
+  return Array.from({ length: count }, (_, at) => matches.day(-1 - at)).map(no => ({
+    no,
+    matches: matches.on(no),
+  }))
+}
 
 /** How many of the matches that are over have ended as they were to. */
 function score({ now }: World, matches: readonly Match[], optionsOf: (match: Match) => readonly Code[]) {
@@ -242,8 +245,8 @@ const bankersOf = (matches: readonly Match[], world: World) =>
     .slice(0, KINDS.length)
 
 function review(request: Request) {
-  const { world, params } = request
-  const days = pastOf(request, params.type === 'zucai' ? 10 : 7).map(({ no, matches }) => ({
+  const { world } = request
+  const days = pastOf(request, isOfPools(request) ? 10 : 7).map(({ no, matches }) => ({
     no,
     bankers: bankersOf(matches, world).map(banker => ({
       ...banker,
@@ -331,12 +334,10 @@ const forecasts = (type: string) => (request: Request) => {
     const { num, hits } = score(world, matches, match => forecastOf(match, type))
     return num ? [percentOf(hits, num), num, no] : '--'
   }
-  const [last, before, third] = pastOf(request, 3)
   const day = world.matches.day()
-  const today = params.match_type === 'zucai' ? undefined : { no: day, matches: world.matches.on(day) }
-  const heads = today ? [before, last, today] : [third, before, last]
+  const today = isOfPools(request) ? [] : [{ no: day, matches: world.matches.on(day) }]
   return {
-    head: heads.map(edition => (edition ? scored(edition) : '--')),
+    head: [...today, ...pastOf(request, 3)].slice(0, 3).toReversed().map(scored),
     tags: ['draw', 'home', 'away'].map(kind => matches.filter(match => kindOf(match) === kind).length),
     list: sortedPage(
       request,
@@ -354,7 +355,7 @@ const periods =
   (numOf: (matches: readonly Match[], world: World) => number | string) =>
   (request: Request): AnswerOf<typeof getPeriods> => {
     const { world } = request
-    const present = { no: request.params.type === 'zucai' ? (issueOf(world)?.no ?? '') : world.matches.day() }
+    const present = { no: isOfPools(request) ? (issueOf(world)?.no ?? '') : world.matches.day() }
     return [{ ...present, matches: matchesOf(request) }, ...pastOf(request, 9)].map(({ no, matches }) => ({
       lotteryNo: no,
       num: numOf(matches, world),

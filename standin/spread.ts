@@ -5,7 +5,7 @@ import type { getPlans } from '../src/betting/spread/api'
 import { winningLines } from '../src/betting/spread/winningLines'
 import { refuse, type AnswerOf, type Request } from './answer'
 import type { BetRecord } from './tickets/told'
-import { paidShare, pickedOf, type Picks } from './tickets/sports'
+import { betPrize, pickedOf, type Picked, type Picks } from './tickets/sports'
 import type { World } from './world'
 import type { Ticket } from './world/tickets'
 
@@ -33,8 +33,8 @@ const asTicket = (lotteryType: string, picks: string) =>
   lotteryType === 'WDL' ? picks.replace(/Win|Drawn|Lost/g, word => OUTCOMES[word] ?? word) : picks
 
 /** The picks of each match. */
-const legsOf = (ticket: Picks, world: World) =>
-  pickedOf(ticket, world).map(({ offer: { match, handicap, odds, right }, plays }) =>
+const legsOf = (picked: readonly Picked[]) =>
+  picked.map(({ offer: { match, handicap, odds, right }, plays }) =>
     plays.flatMap(({ play, chosen }) =>
       chosen.map((at): Leg => {
         const code = play.mixed[at] ?? ''
@@ -65,19 +65,23 @@ const readLines = (text: string) =>
 /** Yuan. */
 export const spreadMoney = (text: string) => readLines(text).reduce((sum, { bets }) => sum + 2 * bets, 0)
 
+const prizeOf = (lotteryType: string, legs: readonly Leg[]) =>
+  betPrize(
+    lotteryType,
+    legs.map(({ odds }) => Number(odds)),
+  )
+
 /** The lines of a ticket that was saved with a plan, each with what it pays. */
 function linesOf({ sent, lotteryType, multiple }: Ticket, legs: readonly Leg[]) {
   return readLines(sent.MatchesDetail ?? '').map(({ picks, bets: each }) => {
     const bets = each * multiple
     const picked = picks.flatMap(pick => legs.find(leg => leg.val === pick) ?? [])
-    const stake = 2 * bets * paidShare(lotteryType)
-    const prize = picked.reduce((product, { odds }) => product * Number(odds), stake)
-    return { picked, bets, prize }
+    return { picked, bets, prize: bets * prizeOf(lotteryType, picked) }
   })
 }
 
 export const savedLines = (ticket: Ticket, world: World): readonly BetRecord[] =>
-  linesOf(ticket, legsOf(ticket, world).flat()).map(({ picked, bets, prize }) => ({
+  linesOf(ticket, legsOf(pickedOf(ticket, world)).flat()).map(({ picked, bets, prize }) => ({
     match: picked.map(({ teamName, hn, optName, odds }) => ({
       name: teamName,
       handicap: hn === undefined ? '' : String(hn),
@@ -88,10 +92,10 @@ export const savedLines = (ticket: Ticket, world: World): readonly BetRecord[] =
     jiangj: prize.toFixed(2),
   }))
 
-/** The least and the most that such a ticket pays, as far as it can still win; or as it was when it was made. */
-export function spreadRange(ticket: Ticket, world: World, wasMade = false) {
-  const matches = legsOf(ticket, world)
-  const isOpen = (leg: Leg) => wasMade || !leg.isWrong
+/** The least and the most that such a ticket pays, as far as it can still win. */
+export function spreadRange(ticket: Ticket, picked: readonly Picked[]) {
+  const matches = legsOf(picked)
+  const isOpen = (leg: Leg) => !leg.isWrong
   const lines = linesOf(ticket, matches.flat()).filter(({ picked }) => picked.every(isOpen))
   const outcomes = arral(
     matches
@@ -162,7 +166,7 @@ const allLines = ({ lotteryType, passType }: Picks & Pick<Ticket, 'passType'>, m
     combinArray(matches, passMatches(pass)).flatMap(group =>
       arral(group).map((legs): Line => ({
         legs,
-        prize: 2 * paidShare(lotteryType) * legs.reduce((product, { odds }) => product * Number(odds), 1),
+        prize: prizeOf(lotteryType, legs),
         bets: 1,
       })),
     ),
@@ -170,7 +174,7 @@ const allLines = ({ lotteryType, passType }: Picks & Pick<Ticket, 'passType'>, m
 
 /** A ticket's bets spread evenly, as the app would send them: so many for each line. */
 export function spreadEvenly(ticket: Picks & Pick<Ticket, 'passType'>, each: number, world: World) {
-  const lines = allLines(ticket, legsOf(ticket, world))
+  const lines = allLines(ticket, legsOf(pickedOf(ticket, world)))
   const MatchesDetail = balance(lines, each * lines.length)
     .map(({ legs, bets }) => `${legs.map(({ val }) => val).join(';')}|${legs.length}_1#${bets}`)
     .join(',')
@@ -182,7 +186,7 @@ export function plans({ params, world }: Request): AnswerOf<typeof getPlans> {
   const { LotteryType = '', LotteryNo = '', Matches = '', PassType = '', TotalMoney } = params
   const picks = asTicket(LotteryType, Matches)
   const ticket = { lotteryType: LotteryType, lotteryNo: LotteryNo, picks, bankers: '', passType: PassType }
-  const matches = legsOf(ticket, world)
+  const matches = legsOf(pickedOf(ticket, world))
   const lines = allLines(ticket, matches)
   const bets = Number(TotalMoney) / 2
   if (lines.length === 0 || bets < lines.length) throw refuse(8, '该方案暂不支持奖金优化')

@@ -1,3 +1,4 @@
+import type { getRecommendedStore } from '../src/betting/ticket/api'
 import type {
   getComments,
   getMyStores,
@@ -12,14 +13,8 @@ import type { WireOf } from '../src/shell/requests/read'
 import { ledgerTypes } from '../src/stores/books/ledger'
 import { needUser, pageOf, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { submissionsOf } from './tickets/submissions'
-import type { Store } from './world/stores'
+import { soldBy, type Store } from './world/stores'
 import { DAY, timeText } from './world/time'
-
-const SPORT =
-  'SportteryNWDL SportteryWDL SportteryScore SportteryTotalGoals SportteryHalfFull SportterySoccerMix ' +
-  'SportteryHWL SportteryBS SportteryBasketMix WDL Score TotalGoals WL ToTo NineToTo SuperLotto P3 P5 P7 GDSYY'
-const WELFARE = 'SSQ 3D 7LC'
-const soldBy = ({ kind }: Store) => (kind === 'welfare' ? WELFARE : SPORT).split(' ')
 
 const isOpen = ({ id }: Store) => Number(id) % 7 !== 4
 const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 50 : 10)
@@ -160,6 +155,11 @@ const commentsOf = perWorld(({ stores, users }) => {
   return new Map(entries)
 })
 const commentsAt = ({ world }: Request, id: string) => commentsOf(world).get(id) ?? []
+/** Its stars and how many have rated it. */
+const ratingOf = (request: Request, { id, stars }: Store) => {
+  const count = commentsAt(request, id).length
+  return { stars: count ? stars : 0, count }
+}
 
 function near(request: Request): AnswerOf<typeof getNearStores> {
   const { params, world } = request
@@ -174,8 +174,8 @@ function near(request: Request): AnswerOf<typeof getNearStores> {
     icon: store.picture,
     name: store.name,
     ...offersOf(store),
-    star: commentsAt(request, store.id).length ? store.stars : 0,
-    commentCount: commentsAt(request, store.id).length,
+    star: ratingOf(request, store).stars,
+    commentCount: ratingOf(request, store).count,
     alipay: store.mobile,
     weixin: Number(store.id) % 3 ? `store${store.id}` : '',
     distance: params.lng ? distanceOf(store) : '',
@@ -207,7 +207,7 @@ function detail(request: Request): AnswerOf<typeof getStore> {
     maxIcon: store.picture,
     status: isOpen(store) ? 1 : 0,
     minMoney: minMoney(store),
-    star: comments.length ? store.stars : 0,
+    star: ratingOf(request, store).stars,
     commentCount: comments.length,
     moods: store.orders,
     distance: params.lng ? distanceOf(store) : '',
@@ -265,28 +265,45 @@ function comment(request: Request) {
 
 // ---- a ticket on its way to a store ----
 
+const takes = (store: Store, lotteryType = '') => isOpen(store) && soldBy(store).includes(lotteryType)
+const provinceOf = ({ world, params }: Request) => twice(params.province) || world.stores[0]?.province || ''
+/** The stores of the user's province that take tickets of a lottery now. */
+const takersOf = (request: Request, lotteryType = request.params.lottery_type) =>
+  request.world.stores.filter(store => store.province === provinceOf(request) && takes(store, lotteryType))
+
+/** The store that a user goes to, if it takes his ticket; otherwise the first that does. */
+function recommended(request: Request) {
+  const { id, record } = needUser(request)
+  const { world, params } = request
+  const usual = world.stores.find(store => store.id === usualOf(world).get(id))
+  const isTaken = usual && takes(usual, params.lottery_type)
+  const store = isTaken ? usual : takersOf(request)[0]
+  return reply({
+    storeId: store?.id ?? 0,
+    desc: isTaken ? '常去的彩店' : '附近的彩店',
+    user_info: { authMobile: record.IsAuthMobile, mobile: record.Mobile },
+  } satisfies AnswerOf<typeof getRecommendedStore>)
+}
+
 function pool(request: Request) {
-  const [first] = request.world.stores
-  const province = twice(request.params.province) || first?.province || ''
   const info: AnswerOf<typeof getGrabPool> = {
-    province,
+    province: provinceOf(request),
     status: 'Y',
-    storeCount: request.world.stores.filter(store => store.province === province && isOpen(store)).length,
+    storeCount: takersOf(request).length,
   }
   return reply({ code: 0, code_str: '', data: info })
 }
 
-const adStores = ({ world, params }: Request): AnswerOf<typeof getAdStores> =>
-  world.stores
-    .filter(store => soldBy(store).includes(params.lottery_type ?? '') && isOpen(store))
-    .slice(4, 4 + Number(params.count))
+const adStores = (request: Request): AnswerOf<typeof getAdStores> =>
+  takersOf(request)
+    .slice(-Number(request.params.count))
     .map((store, at) => ({
       id: store.id,
       name: store.name,
       price: (0.8 - at * 0.2).toFixed(2),
       plan_id: `P${store.id}`,
-      rank: store.stars,
-      comment_count: 10 + at,
+      rank: ratingOf(request, store).stars,
+      comment_count: ratingOf(request, store).count,
       deal_users: store.orders,
     }))
 
@@ -298,12 +315,14 @@ function submit(request: Request) {
   const { id: userId } = needUser(request)
   const { pid = '', sid = '', type } = request.params
   const { world } = request
-  if (world.tickets.get(pid)?.userId !== userId) return undone('方案不存在')
+  const ticket = world.tickets.get(pid)
+  if (ticket?.userId !== userId) return undone('方案不存在')
   const earlier = submissionsOf(world).get(pid)
   if (earlier && !earlier.isWithdrawn) return undone('方案已提交彩店，请勿重复提交')
-  const storeId = type === 'grab' ? (world.stores.find(isOpen)?.id ?? '') : find(request, sid).id
+  const store = type === 'grab' ? takersOf(request, ticket.lotteryType)[0] : find(request, sid)
+  if (!store || !takes(store, ticket.lotteryType)) return undone('彩店暂不接单')
   submissionsOf(world).set(pid, {
-    storeId,
+    storeId: store.id,
     isGrab: type === 'grab',
     withdrawals: earlier?.withdrawals ?? 0,
   })
@@ -384,6 +403,7 @@ export default {
   '/ruvo/store/minidetail/': (request): AnswerOf<typeof getStoreSummary> => ({
     name: find(request, request.params.id).name,
   }),
+  '/ruvo/user/recommendstore/': recommended,
   '/ruvo/store/getgrabdetail/': pool,
   '/ruvo/store/adrecommend': adStores,
   '/ruvo/user/adrecord/': () => undefined,

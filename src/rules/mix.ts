@@ -48,7 +48,7 @@ function isTooLarge(matches: readonly MixMatch[], passes: readonly string[]): bo
 }
 
 /** The odds that win together at the best end the match can come to: one for each play at most. */
-function bestOutcome(sport: Sport, { picks, handicap }: MixMatch): number[] {
+export function bestOutcome(sport: Sport, { picks, handicap }: MixMatch): number[] {
   const ends = sport === 'football' ? footballEnds(handicap) : basketballEnds(handicap)
   let best: number[] = []
   let bestSum = 0

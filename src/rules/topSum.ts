@@ -17,13 +17,14 @@ const ceilings: Readonly<Partial<Record<number, number>>> = {
   7: 500_000,
   8: 500_000,
 }
+export const ceilingOf = (size: number) => ceilings[size] ?? Infinity
 
 /** Adds up what all bets of a ticket pay for one yuan each, none of them more than its ceiling. */
 export function topSum(matches: readonly BestMatch[], passes: readonly string[]): number {
   const sizes = [...new Set(passes.flatMap(passSizes))]
   const joining = (size: number) =>
     passes.filter(pass => passSizes(pass).includes(size)).map(pass => passMatches(pass) - size)
-  const bites = sizes.filter(size => highestProduct(matches, size) > (ceilings[size] ?? Infinity))
+  const bites = sizes.filter(size => highestProduct(matches, size) > ceilingOf(size))
   const calm = sizes.filter(size => !bites.includes(size))
 
   const open = calm.map(size => ({ size, others: joining(size) }))
@@ -70,7 +71,7 @@ function cappedSum(matches: readonly BestMatch[], bets: readonly Bets[]): number
       for (const other of right ?? []) {
         if (one.picked + other.picked !== size) continue
         const times = joined(one.ways, other.ways, others)
-        if (times > 0) total += times * pairSum(one.products, other.products, ceilings[size] ?? Infinity)
+        if (times > 0) total += times * pairSum(one.products, other.products, ceilingOf(size))
       }
     }
   }

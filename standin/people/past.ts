@@ -26,15 +26,19 @@ export const pastOf = perWorld(world => {
 function sharedThings(world: World, owner: User): Shared[] {
   const { tickets, matches } = world
   const own = tickets.of(owner.id).filter(ticket => isSports(ticket))
-  const find = (lotteryType: string, isWanted: (prize: number) => boolean) =>
+  const find = (
+    lotteryType: string,
+    isWanted: (prize: number) => boolean,
+    terms?: Partial<Shared<'wager'>>,
+  ) =>
     own
       .filter(ticket => ticket.lotteryType === lotteryType)
-      .map(ticket => shareTicket(world, ticket))
+      .map(ticket => shareTicket(world, ticket, terms))
       .filter(({ data }) => isWanted(Number(data.wager_prize)))
       .slice(0, 1)
   return [
     ...find('SportterySoccerMix', prize => prize === -1),
-    ...find('SportteryNWDL', prize => prize > 0).map(ticket => Object.assign(ticket, { fee: 8, buyers: 17 })),
+    ...find('SportteryNWDL', prize => prize > 0, { fee: 8, buyers: 17 }),
     ...find('NineToTo', prize => prize === 0),
     shareArticle(51001, owner, {
       title: '我的 2串1 选场方法：先看赛程，再看盘口',

@@ -6,17 +6,18 @@ import { communityOf } from './community'
 
 const HOUR = 3600_000
 
-test('At any hour of a week, shared tickets have all their matches, and were made before the first of them', () => {
+test('At any hour of a week, shared tickets have all their matches, were made in time, and are nobody else’s', () => {
   const monday = Date.parse('2026-12-28T00:05:00+08:00')
   for (let hour = 0; hour < 7 * 24; hour += 13) {
     const world = new World({ now: new Date(monday + hour * HOUR) })
     const shared = communityOf(world).feed.flatMap(({ shared }) => shared?.ticket ?? [])
     const tickets = [...shared, ...boardOf(world).entries.map(({ ticket }) => ticket)]
     expect(tickets.length).toBeGreaterThan(30)
+    expect(new Set(tickets.map(({ lotteryType, picks }) => lotteryType + picks)).size).toBe(tickets.length)
     for (const ticket of tickets) {
-      const matches = pickedOf(ticket, world).map(({ offer }) => offer.match)
+      const matches = pickedOf(ticket, world).map(({ offer }) => offer)
       expect(matches).toHaveLength(Math.max(...ticket.passType.split(',').map(pass => Number.parseInt(pass))))
-      for (const { starts } of matches) expect(ticket.madeAt < starts).toBe(true)
+      for (const { closes } of matches) expect(ticket.madeAt < closes).toBe(true)
     }
   }
 }, 30_000)

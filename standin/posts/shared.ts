@@ -1,8 +1,7 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
-import { spreadRange } from '../spread'
-import { EARLIER } from '../tickets/prize'
+import { rangeOf } from '../tickets/prize'
 import { recordOf } from '../tickets/record'
-import { estimateOf, pickedOf } from '../tickets/sports'
+import { handedIn, pickedOf } from '../tickets/sports'
 import type { World } from '../world'
 import { standing, type AnyMatch, type Match } from '../world/matches'
 import { footballResult } from '../world/odds'
@@ -28,11 +27,14 @@ const nameOf = (lotteryType: string) => NAMES[lotteryType] ?? NAMES[lotteryOf(lo
 
 /** What its cards tell of a ticket, as it stands now. */
 function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
-  const { lotteryType, lotteryNo, money, multiple, sent, passType } = ticket
+  const { lotteryType, lotteryNo, money, multiple, passType } = ticket
   const { showTest, prize, WagerCount } = recordOf(ticket, world)
   const picked = pickedOf(ticket, world)
   const won = Number(prize) || 0
-  const { MaxBouns } = sent.MatchesDetail ? spreadRange(ticket, world, true) : estimateOf(ticket, world)
+  const unplayed = handedIn(ticket, world).map(match => ({
+    ...match,
+    offer: { ...match.offer, right: undefined },
+  }))
   const picks = picked.map(({ offer, isBanker, plays }) => ({
     isBanker,
     count: plays.flatMap(({ chosen }) => chosen).length,
@@ -51,7 +53,7 @@ function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
     wager_single_count: picks.filter(({ count }) => count === 1).length,
     wager_double_count: picks.filter(({ count }) => count === 2).length,
     wager_prize: isDrawn ? won : -1,
-    huibao: ((isDrawn ? won : MaxBouns * EARLIER) / money).toFixed(2),
+    huibao: ((isDrawn ? won : rangeOf(ticket, unplayed, world).MaxBouns) / money).toFixed(2),
     hit_num: picks.filter(({ isRight }) => isRight).length,
   }
 }
@@ -60,6 +62,8 @@ function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
 export function shareTicket(world: World, ticket: Ticket, terms: Terms = {}): Shared<'wager'> {
   const owner = world.users.byId(ticket.userId)
   if (!owner) throw new Error('Nobody owns the ticket')
+  // Nobody pays for a ticket whose end is known.
+  const asks = () => recordOf(ticket, world).showTest !== 2
   return {
     id: sharedId(ticket),
     type: 'wager',
@@ -67,6 +71,12 @@ export function shareTicket(world: World, ticket: Ticket, terms: Terms = {}): Sh
     likes: new Set(),
     ticket,
     ...terms,
+    get fee() {
+      return asks() ? terms.fee : undefined
+    },
+    get promotion() {
+      return asks() ? terms.promotion : undefined
+    },
     get data() {
       return wagerOf(ticket, world)
     },

@@ -213,17 +213,6 @@ export function matchesDetail(LotteryType: Mixed, no: string, world: World) {
 const poolOffers = ({ matches }: Pool, world: World) =>
   matches.map(match => footballOffer(match, world)).filter(isOver)
 
-/** The prizes of an issue, once all of its matches are over. */
-function poolPrizes({ no, sales }: Pool, { random }: World) {
-  const chance = random.part(`pools/${no}`)
-  const winners = chance.whole(1, 40)
-  return {
-    first: { Prize: Math.min(5_000_000, Math.round((sales * 0.45) / winners)), Sale: winners },
-    second: { Prize: Math.round((sales * 0.19) / (winners * 25)), Sale: winners * 25 },
-    nine: { Prize: chance.whole(800, 42_000), Sale: chance.whole(200, 9000) },
-  }
-}
-
 export function poolRows(LotteryType: string, count: number, world: World) {
   const all = world.pools.past(count)
   return all.map((pool, at) => {
@@ -234,7 +223,7 @@ export function poolRows(LotteryType: string, count: number, world: World) {
       return right ? (inFootball.NWDL.codes[right.SportteryNWDL ?? -1] ?? '') : ''
     })
     const isDone = results.every(Boolean)
-    const { first, second, nine } = poolPrizes(pool, world)
+    const { first, second, nine } = pool.prizes
     return {
       LotteryType,
       LotteryNo: pool.no,
@@ -242,8 +231,8 @@ export function poolRows(LotteryType: string, count: number, world: World) {
       EndTime: timeText(pool.closes),
       week: weekdayName(pool.closes),
       PoolPrize: isDone ? (next?.jackpot ?? 0) : -1,
-      prizelevel1: (LotteryType === 'ToTo' ? first : nine).Prize,
-      prizelevel2: second.Prize,
+      prizelevel1: (LotteryType === 'ToTo' ? first : nine).money,
+      prizelevel2: second.money,
       curPoolPrize: next?.jackpot,
       yucePrizeTime: timeText(new Date(ends)).slice(5, 16),
     }
@@ -254,8 +243,12 @@ export function poolsDetail(no: string, world: World) {
   const pool = world.pools.byNo(no)
   if (!pool) throw refuse(41, '没有这一期的开奖信息')
   const row = poolRows('ToTo', 100, world).find(row => row.LotteryNo === no)
-  const { first, second, nine } = poolPrizes(pool, world)
-  const level = (PrizeLevel: number, prize: typeof first) => ({ PrizeLevel, ...prize })
+  const { first, second, nine } = pool.prizes
+  const level = (PrizeLevel: number, { money, count }: typeof first) => ({
+    PrizeLevel,
+    Prize: money,
+    Sale: count,
+  })
   const isDone = row !== undefined && Number(row.PoolPrize) > -1
   return {
     LotteryType: 'ToTo',

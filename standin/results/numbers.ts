@@ -68,18 +68,18 @@ function levels(draw: Draw, { random, now }: World): Record<string, Level> {
             { Prize, HitNum: at === 0 ? first.count : winners(12 * (length > 7 ? 5 : 10) ** at) },
           ]),
         )
-  const withAddOn = lottery === 'SuperLotto' ? { ...list, ...addOn(list, winners) } : list
+  const withAddOn = lottery === 'SuperLotto' ? { ...list, ...addOn(list) } : list
   if (isTold) return withAddOn
   return Object.fromEntries(Object.keys(withAddOn).map(level => [level, { Prize: -1, HitNum: -1 }]))
 }
 
-/** The first two levels pay four fifths more to those who took the add-on. */
-const addOn = (list: Record<string, Level>, winners: (times: number) => number) =>
+/** The first two levels pay four fifths more to those winners who took the add-on. */
+const addOn = (list: Record<string, Level>) =>
   Object.fromEntries(
-    [1, 2].map(level => [
-      level + 9,
-      { Prize: Math.round(Number(list[level]?.Prize) * 0.8), HitNum: level === 1 ? 1 : winners(30) },
-    ]),
+    [1, 2].map(level => {
+      const { Prize = 0, HitNum = 0 } = list[level] ?? {}
+      return [level + 9, { Prize: Math.round(Prize * 0.8), HitNum: Math.floor(HitNum * 0.4) }]
+    }),
   )
 
 /** What each level of a draw pays: the first one differs from draw to draw. */

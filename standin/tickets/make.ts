@@ -4,7 +4,8 @@ import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
 import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
-import { pickedOf, priceOf, samplePicks } from './sports'
+import { priceOf } from './prize'
+import { pickedOf, samplePicks } from './sports'
 
 /** What a user's ticket is to be like. */
 export interface TicketPlan {
@@ -44,16 +45,25 @@ function offered({ matches, pools, now }: World, { lotteryType, lotteryNo, wins 
   return { lotteryNo: day, orders: (isOver ? over() : open()).map(({ order }) => order) }
 }
 
+/** The picks that a plan comes to. Nobody makes another one's ticket: `turn` moves it on until it is new. */
+function pick(world: World, plan: TicketPlan, turn = 0): Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'> {
+  const { lotteryType, size, from = 0, wins, doubles } = plan
+  const { lotteryNo, orders } = offered(world, plan)
+  const first = (from + turn) % (orders.length - size + 1)
+  const hasTwo = doubles === undefined ? undefined : (at: number) => (at + turn) % size < doubles
+  const ticket = { lotteryType, lotteryNo }
+  const chosen = orders.slice(first, first + size)
+  const made = { ...ticket, picks: samplePicks(ticket, chosen, wins !== false, world, hasTwo) }
+  return turn < orders.length && world.tickets.has(made) ? pick(world, plan, turn + 1) : made
+}
+
 /** Makes a ticket some time before its first match begins. */
 export function makeTicket(world: World, owner: User, plan: TicketPlan): Ticket {
-  const { lotteryType, size, from = 0, passType = `${size}_1`, wins, doubles, isSpread } = plan
-  const { lotteryNo, orders } = offered(world, plan)
-  const chosen = orders.slice(from, from + size)
-  const picks = samplePicks({ lotteryType, lotteryNo }, chosen, wins !== false, world, doubles)
-  const ticket = { lotteryType, lotteryNo, picks, passType, bankers: '', multiple: 1 }
+  const { size, from = 0, passType = `${size}_1`, isSpread } = plan
+  const ticket = { ...pick(world, plan), passType, bankers: '', multiple: 1 }
   const sent = isSpread ? spreadEvenly(ticket, 5, world) : undefined
-  const starts = pickedOf(ticket, world).map(({ offer }) => offer.match.starts.getTime())
-  const first = Math.min(world.now.getTime(), ...starts)
+  const closes = pickedOf(ticket, world).map(({ offer }) => offer.closes.getTime())
+  const first = Math.min(world.now.getTime(), ...closes)
   return world.tickets.add({
     ...ticket,
     userId: owner.id,

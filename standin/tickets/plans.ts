@@ -42,9 +42,9 @@ function hasReached(plan: Plan, world: World) {
 }
 
 function buy(plan: Plan, ticket: Omit<Ticket, 'id'>, world: World) {
-  const { id, madeAt } = world.tickets.add({ ...ticket, id: undefined })
-  if (!plan.isSaved) printed(id, 0, madeAt, world)
-  plan.tickets.push(world.tickets.get(id) as Ticket)
+  const bought = world.tickets.add({ ...ticket, id: undefined })
+  if (!plan.isSaved) printed(bought, 0, world)
+  plan.tickets.push(bought)
 }
 
 /** Buys the ticket of each period that has come since somebody looked, as soon as the one before is drawn. */

@@ -1,14 +1,13 @@
 import { getNameByType } from '../../src/lotteries/lotteries'
 import type { MatchRecord, TicketRecord } from './told'
-import { spreadRange } from '../spread'
 import type { World } from '../world'
 import { sharedId, type Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 import { foreignRecord, isForeign } from './foreign'
 import { numbersRecord } from './numbers'
-import { rangesOf } from './prize'
-import { isSports, sportsRecord } from './sports'
-import { stepsOf, submissionsOf } from './submissions'
+import { rangeOf } from './prize'
+import { handedIn, isSports, pickedOf, sportsRecord } from './sports'
+import { stepsOf, storeOf, submissionsOf } from './submissions'
 
 /** What the servers call otherwise than the app. */
 const NAMES: Readonly<Record<string, string>> = { SuperLotto: '千万大乐透', WL: '胜负过关' }
@@ -52,16 +51,21 @@ export function recordOf(ticket: Ticket, world: World): TicketRecord {
     WagerCount: ticket.money / 2 / multiple,
     pair: sent.LotteryTool === '1' ? { detail_array: pairsOf(own) } : undefined,
     ...own,
-    ...(sent.MatchesDetail && spreadPrizes(ticket, world, isOver)),
+    ...(isSports(ticket) && prizesOf(ticket, world, isOver)),
   }
 }
 
-/** What an optimised ticket pays: there are as many bets on a line as its owner likes. */
-function spreadPrizes(ticket: Ticket, world: World, isOver: boolean): Partial<TicketRecord> {
-  const range = spreadRange(ticket, world)
+/** What a ticket on matches may win or has won: a store prints the odds with which it was handed in. */
+function prizesOf(ticket: Ticket, world: World, isOver: boolean): Partial<TicketRecord> {
+  const latest = rangeOf(ticket, pickedOf(ticket, world), world)
+  const first = rangeOf(ticket, handedIn(ticket, world), world)
+  const isPrinted = storeOf(ticket, world)?.status === 'receive'
+  const won = isOver ? (isPrinted ? first : latest).MaxBouns : 0
   return {
-    ...rangesOf(range),
-    prize: isOver && range.MaxBouns > 0 ? range.MaxBouns.toFixed(2) : '',
+    PrizeTest: latest,
+    processPrizeTest: first,
+    ...(isPrinted && { dealPrizeTest: first }),
+    prize: won > 0 ? won.toFixed(2) : '',
   }
 }
 

@@ -8,7 +8,8 @@ import { DEMO_MOBILE } from '../world/users'
 import { FOREIGN_ENDED, foreignSamples, isForeign } from './foreign'
 import { numbersPrice } from './numbers'
 import { recordOf } from './record'
-import { isSports, priceOf, samplePicks } from './sports'
+import { priceOf } from './prize'
+import { isSports, samplePicks } from './sports'
 import { submissionsOf, type Submission } from './submissions'
 
 type Sample = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'> &

@@ -1,19 +1,22 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
 import { inOrder } from '../../src/rules/options'
+import { ceilingOf } from '../../src/rules/topSum'
 import { drawnAbout, type MatchRecord, type TicketRecord } from './told'
 import type { World } from '../world'
 import { standing, type AnyMatch, type BasketballMatch, type Match } from '../world/matches'
+import { TOP_PRIZE } from '../world/issues'
 import { footballOdds, footballResult } from '../world/odds'
 import type { Ticket } from '../world/tickets'
 import { MINUTE, timeText } from '../world/time'
 import { inBasketball, inFootball, type Play } from './plays'
-import { estimate, rangesOf, type Leg } from './prize'
 
 /** A match as a lottery offers it, and what came in once it is over. */
 export interface Offer {
   /** The match's number in its day or issue. */
   order: number
   match: AnyMatch<string>
+  /** When bets on it end. */
+  closes: Date
   handicap: number
   odds: Readonly<Record<string, readonly string[]>>
   /** The right option of each play. */
@@ -29,6 +32,7 @@ export function footballOffer(match: Match, world: World, terms: Partial<Offer> 
   return {
     order: match.number,
     match,
+    closes: match.closes,
     odds: match.odds,
     ...terms,
     handicap,
@@ -58,6 +62,7 @@ export function basketballOffer(match: BasketballMatch, world: World): Offer {
   return {
     order: match.number,
     match,
+    closes: match.closes,
     handicap,
     odds: match.odds,
     right: isOver ? right : undefined,
@@ -96,8 +101,9 @@ const beijing = (...plays: Play[]): Reading => ({
 })
 const pools: Reading = {
   offer(order, { lotteryNo }, world) {
-    const match = world.pools.byNo(lotteryNo)?.matches[Number(order) - 1]
-    return match && footballOffer(match, world, { order: Number(order) })
+    const pool = world.pools.byNo(lotteryNo)
+    const match = pool?.matches[Number(order) - 1]
+    return match && footballOffer(match, world, { order: Number(order), closes: pool.closes })
   },
   plays: [inFootball.NWDL],
 }
@@ -162,7 +168,7 @@ function entriesOf(picks: string) {
   })
 }
 
-interface Picked {
+export interface Picked {
   offer: Offer
   isBanker: boolean
   plays: { play: Play; chosen: readonly number[] }[]
@@ -184,31 +190,35 @@ export function pickedOf(ticket: Picks, world: World): Picked[] {
   })
 }
 
-/** The odds of the chosen options; or only of those that have come in, or still may. */
-const legOf = ({ offer, isBanker, plays }: Picked, isAlive = false): Leg => ({
-  isBanker,
-  odds: plays.map(({ play, chosen }) =>
-    chosen
-      .filter(at => !isAlive || !offer.right || offer.right[play.play] === at)
-      .map(at => Number(offer.odds[play.play]?.[at])),
-  ),
-})
+const earlier = (odds: string, at: number) =>
+  odds && (Number(odds) * (0.96 + ((at * 7) % 5) * 0.02)).toFixed(2)
+/**
+ * What was picked, at the odds with which the ticket was handed in: before this world they were a little different,
+ * and since then they stand still.
+ */
+export function handedIn(ticket: Picks & Pick<Ticket, 'madeAt'>, world: World): Picked[] {
+  const picked = pickedOf(ticket, world)
+  if (ticket.madeAt >= world.begins) return picked
+  return picked.map(({ offer, isBanker, plays }) => {
+    const odds = plays.map(({ play: { play, codes } }) => {
+      // A line of basketball stands behind the odds.
+      const prices = offer.odds[play]?.map((price, at) => (at < codes.length ? earlier(price, at) : price))
+      return [play, prices ?? []] as const
+    })
+    return { offer: { ...offer, odds: Object.fromEntries(odds) }, isBanker, plays }
+  })
+}
 
-/** Odds at the time when the ticket was handed in were a little different. */
-const earlier = (odds: string, at: number) => (Number(odds) * (0.96 + ((at * 7) % 5) * 0.02)).toFixed(2)
-
-function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
+function entryOf({ offer, isBanker, plays }: Picked, before: Offer): MatchRecord {
   const { match, right, score } = offer
   const byKey = <T>(value: (picked: Picked['plays'][number]) => T) =>
     Object.fromEntries(plays.map(picked => [picked.play.key, value(picked)]))
-  const oddsAt = (change: (odds: string, at: number) => string) =>
-    byKey(({ play }) => {
-      const fields = play.fields ?? play.codes
-      const odds = offer.odds[play.play] ?? []
-      return Object.fromEntries(
-        fields.map((field, at) => [field, field === 'Handicap' ? odds[at] : change(odds[at] ?? '', at)]),
-      )
-    })
+  const oddsIn = ({ odds }: Offer) =>
+    byKey(({ play }) =>
+      Object.fromEntries(
+        (play.fields ?? play.codes).map((field, at) => [field, odds[play.play]?.[at] ?? '']),
+      ),
+    )
   const result = right && {
     ...byKey(({ play }) => play.codes[right[play.play] ?? -1] ?? ''),
     ...Object.fromEntries(
@@ -230,8 +240,8 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
     MatchTime: timeText(match.starts),
     isAbs: isBanker ? 'Y' : 'N',
     touzhu: byKey(({ play, chosen }) => chosen.map(at => play.codes[at] ?? '')),
-    SP: oddsAt(odds => odds),
-    processOdds: oddsAt(earlier),
+    SP: oddsIn(offer),
+    processOdds: oddsIn(before),
     ...(result && { result, HomeGoals: score?.home, AwayGoals: score?.away }),
     ...(!result &&
       score && {
@@ -242,55 +252,37 @@ function entryOf({ offer, isBanker, plays }: Picked): MatchRecord {
 }
 
 /** The odds of Beijing's lottery leave out what it keeps. */
-export const paidShare = (lotteryType: string) => (lotteryOf(lotteryType)?.group === 'bjsingle' ? 0.65 : 1)
-
-function rangeOf({ lotteryType, passType, multiple }: Ticket, legs: readonly Leg[]) {
-  const { MinBouns, MaxBouns, SurvivalNum } = estimate(legs, passType, multiple)
-  const paid = paidShare(lotteryType)
-  return { MinBouns: MinBouns * paid, MaxBouns: MaxBouns * paid, SurvivalNum }
-}
-/** The least and the most that a ticket could win when it was made. */
-export const estimateOf = (ticket: Ticket, world: World) =>
-  rangeOf(
-    ticket,
-    pickedOf(ticket, world).map(match => legOf(match)),
-  )
-/** Yuan, for every bet that the picks make. */
-export function priceOf(ticket: Picks & Pick<Ticket, 'passType' | 'multiple'>, world: World): number {
-  const legs = pickedOf(ticket, world).map(match => legOf(match))
-  return estimate(legs, ticket.passType, 1).SurvivalNum * 2 * ticket.multiple
+const PAID = 0.65
+/** What a bet of two yuan pays that is right. */
+export function betPrize(lotteryType: string, odds: readonly number[]): number {
+  const product = odds.reduce((result, value) => result * value, 1)
+  return lotteryOf(lotteryType)?.group === 'bjsingle'
+    ? Math.min(2 * PAID * product, TOP_PRIZE)
+    : 2 * Math.min(product, ceilingOf(odds.length))
 }
 
-/** What the record tells of the matches and the prize of a ticket. */
+/** What the record tells of the matches of a ticket. */
 export function sportsRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
   const picked = pickedOf(ticket, world)
-  const isOver = picked.every(({ offer }) => offer.right)
-  const times = (of: 'starts' | 'closes') => picked.map(({ offer }) => offer.match[of].getTime())
-  const prize = rangeOf(
-    ticket,
-    picked.map(match => legOf(match, true)),
-  )
+  const before = handedIn(ticket, world)
+  const closes = picked.map(({ offer }) => offer.closes.getTime())
+  const starts = picked.map(({ offer }) => offer.match.starts.getTime())
   return {
-    wager: picked.map(entryOf),
+    wager: picked.map((match, at) => entryOf(match, before[at]?.offer ?? match.offer)),
     changci: picked.length,
-    showTest: isOver ? 2 : 1,
-    prize: isOver && prize.MaxBouns > 0 ? prize.MaxBouns.toFixed(2) : '',
-    ...rangesOf(prize),
-    EndTime: timeText(new Date(Math.min(...times('closes')))),
-    prizeTimeCn: drawnAbout(new Date(Math.max(...times('starts')) + MATCH_TIME)),
+    showTest: picked.every(({ offer }) => offer.right) ? 2 : 1,
+    EndTime: timeText(new Date(Math.min(...closes))),
+    prizeTimeCn: drawnAbout(new Date(Math.max(...starts) + MATCH_TIME)),
   }
 }
 
-/**
- * Picks that win, lose, or are still open, of the matches that `orders` names: two of every second match, or of the
- * first `doubles`.
- */
+/** Picks that win, lose, or are still open, of the matches that `orders` names; two of some of them. */
 export function samplePicks(
   ticket: Pick<Ticket, 'lotteryType' | 'lotteryNo'>,
   orders: readonly string[],
   wins: boolean,
   world: World,
-  doubles?: number,
+  hasTwo = (at: number) => at % 2 === 1,
 ): string {
   const reading = readings[ticket.lotteryType]
   const [within, between] = ['WL', 'Score', 'TotalGoals'].includes(ticket.lotteryType) ? BARS : COLONS
@@ -307,7 +299,7 @@ export function samplePicks(
     // Who loses has had some of them right.
     const first = wins || i % (orders.length > 8 ? 4 : 2) !== 1 ? right : next(right)
     // Two of two options would be right in any case.
-    const isDouble = (doubles === undefined ? i % 2 === 1 : i < doubles) && options.length > 2
+    const isDouble = hasTwo(i) && options.length > 2
     const picks = (isDouble ? [first, next(first)] : [first]).map(option => names[option])
     return [order + within + picks.join(',')]
   })

@@ -1,6 +1,7 @@
 import type { StepRecord, StoreRecord } from './told'
 import { perWorld, type Request } from '../answer'
 import type { World } from '../world'
+import { soldBy } from '../world/stores'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 
@@ -17,11 +18,13 @@ export interface Submission {
 /** Every submission by the ticket's id. */
 export const submissionsOf = perWorld(() => new Map<string, Submission>())
 
-/** Has a number ticket printed by one of the stores near the demo user that sell such. */
-export function printed(ticketId: string, at: number, since: Date, world: World) {
-  const stores = world.stores.filter(({ kind, city }) => kind === 'welfare' && city === world.stores[0]?.city)
+/** Has a ticket printed by one of the stores near the demo user that sell such. */
+export function printed({ id, lotteryType, madeAt: since }: Ticket, at: number, world: World) {
+  const stores = world.stores.filter(
+    store => store.city === world.stores[0]?.city && soldBy(store).includes(lotteryType),
+  )
   const storeId = stores[at % stores.length]?.id ?? ''
-  submissionsOf(world).set(ticketId, { storeId, isGrab: false, since, withdrawals: 0 })
+  submissionsOf(world).set(id, { storeId, isGrab: false, since, withdrawals: 0 })
 }
 
 const STAGES = [

@@ -23,7 +23,7 @@ const remember = perWorld(world => {
     const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * HOUR)
     const multiple = 1 + (at % 4)
     const entries = [{ Common: { wc: '1', wager: texts(draw, at % (draw.lottery === '3D' ? 34 : 7) === 3) } }]
-    const { id } = world.tickets.add({
+    const ticket = world.tickets.add({
       userId,
       lotteryType: draw.lottery,
       lotteryNo: draw.no,
@@ -36,7 +36,7 @@ const remember = perWorld(world => {
       sent: { WagerType: 'P' },
       madeAt,
     })
-    printed(id, at, madeAt, world)
+    printed(ticket, at, world)
   }
 })
 

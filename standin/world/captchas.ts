@@ -1,7 +1,7 @@
 import type { Random } from './random'
 
-/** Without the letters that look like a digit. */
-const SIGNS = [...'ABCDEFGHJKLMNPQRSTUVWXYZ23456789']
+/** Without the letters that look like a digit, even when they are turned a little. */
+const SIGNS = [...'CDEFHJKLMNPRTUVWXY23456789']
 const WIDTH = 120
 const HEIGHT = 44
 

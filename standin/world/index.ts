@@ -23,6 +23,8 @@ export interface WorldOptions {
  */
 export class World {
   private shift = 0
+  /** What is older has been made up with the world. */
+  readonly begins: Date
   readonly random: Random
   readonly matches: Matches
   readonly tables: Tables
@@ -36,6 +38,7 @@ export class World {
 
   constructor({ now, seed = 'world', tell = () => {} }: WorldOptions = {}) {
     if (now) this.now = now
+    this.begins = this.now
     const clock = () => this.now
     this.random = new Random(seed)
     this.users = new Users(this.random.part('users'), tell)

@@ -72,7 +72,11 @@ export interface Pool {
   /** Yuan. */
   jackpot: number
   sales: number
+  /** How many win with all of the fourteen, with all but one, or with nine, and what each of them gets. */
+  prizes: Readonly<Record<'first' | 'second' | 'nine', { count: number; money: number }>>
 }
+/** What nobody wins more than. */
+export const TOP_PRIZE = 5_000_000
 
 const POOL_DAYS = [1, 3, 5, 6]
 
@@ -115,12 +119,22 @@ export class Pools {
   private make(no: string, matches: readonly Match[]): Pool {
     const random = this.random.part(no)
     const first = Math.min(...matches.map(match => match.starts.getTime()))
+    const [jackpot, sales, winners] = [
+      random.whole(1, 4) * 5_000_000,
+      random.whole(2e7, 6e7),
+      random.whole(1, 40),
+    ]
     return {
       no,
       closes: new Date(first - 30 * MINUTE),
       matches,
-      jackpot: random.whole(1, 4) * 5_000_000,
-      sales: random.whole(2e7, 6e7),
+      jackpot,
+      sales,
+      prizes: {
+        first: { count: winners, money: Math.min(TOP_PRIZE, Math.round((sales * 0.45) / winners)) },
+        second: { count: winners * 25, money: Math.round((sales * 0.19) / (winners * 25)) },
+        nine: { count: random.whole(200, 9000), money: random.whole(800, 42_000) },
+      },
     }
   }
 }

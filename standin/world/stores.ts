@@ -23,6 +23,13 @@ export interface Store {
   picture: string
 }
 
+const SPORT =
+  'SportteryNWDL SportteryWDL SportteryScore SportteryTotalGoals SportteryHalfFull SportterySoccerMix ' +
+  'SportteryHWL SportteryBS SportteryBasketMix WDL Score TotalGoals WL ToTo NineToTo SuperLotto P3 P5 P7 GDSYY'
+const WELFARE = 'SSQ 3D 7LC'
+/** The lotteries that a store sells. */
+export const soldBy = ({ kind }: Store) => (kind === 'welfare' ? WELFARE : SPORT).split(' ')
+
 const ROADS =
   `人民路 解放街 建设路 长江道 中山路 和平里 学府街 体育场路 滨河道 新华街 东风路 光明巷 劳动公园 青年街 西安路 黄河路
   友好广场 星海湾 胜利桥 兴工街 春柳河 机场前 香炉礁 二七广场 南关岭 甘井子 华北路 泉水路 马栏广场 高新园`.split(

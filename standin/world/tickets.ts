@@ -44,6 +44,14 @@ export class Tickets {
     return this.all.get(id)
   }
 
+  /** Whether somebody has picked just that. */
+  has({ lotteryType, lotteryNo, picks }: Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'>) {
+    return [...this.all.values()].some(
+      ticket =>
+        ticket.picks === picks && ticket.lotteryType === lotteryType && ticket.lotteryNo === lotteryNo,
+    )
+  }
+
   of(userId: string) {
     return [...this.all.values()].filter(ticket => ticket.userId === userId)
   }
