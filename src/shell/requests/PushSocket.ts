@@ -8,8 +8,8 @@ const LONGEST_PAUSE = 30_000
 const NAP = 30_000
 
 /**
- * A page that came by HTTPS may open no plain socket, though the servers may still name one. Where `WsSite` is plain,
- * too, there is a shell that allows it, and perhaps no other way.
+ * A page that came by HTTPS may open no plain socket, though the servers may still name one. Where it could ask a
+ * plain `WsSite`, its shell allows both, and the servers needn't know another way.
  */
 function socketAddress(address: string) {
   const sites = [location, new URL(config.WsSite, location.href)]
