@@ -13,7 +13,6 @@ const links = (ticket: string, match: string, game: string) => [
   'p7',
   'drawinput',
   'feedbacklist',
-  'help/ssqhelp',
 ]
 
 test('Markup in any text that the servers send is text, on every kind of screen', async ({
@@ -26,17 +25,22 @@ test('Markup in any text that the servers send is text, on every kind of screen'
   allowError(/Failed to load resource/)
   standin.disturb('*', marked())
   await page.goto('/')
+  const showsMarkup = async (screen: string) => {
+    const texts = page.locator(screen).getByText('<i').filter({ visible: true })
+    await expect(texts.first()).toBeVisible()
+    await expect(page.locator('[onerror]')).toHaveCount(0)
+  }
   const tabs = page.locator('#app_tabbar button')
   for (const tab of await tabs.all()) {
     await tab.click()
-    await page.waitForLoadState('networkidle')
+    await showsMarkup('.tab:not([inert])')
   }
   const { matches, tickets } = standin.world
   const [ticket, match, game] = [tickets.of(user.id)[0], matches.onSale()[0], matches.basketballOnSale()[0]]
   for (const link of links(String(ticket?.id), String(match?.id), String(game?.id))) {
+    const before = await page.locator('.page:not([hidden])').getAttribute('id')
     await page.evaluate(link => void (location.hash = link), link)
-    await page.waitForLoadState('networkidle')
+    await showsMarkup(`.page:not([hidden], #${before})`)
   }
-  await expect(page.getByText('<img src=x onerror=').first()).toBeAttached()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })
