@@ -94,7 +94,7 @@ export default {
     return enter(request, register(request, username, password))
   },
   '/user/score/getreglist/': ({ user, world }): AnswerOf<typeof getExperts> => ({
-    list: world.users.all.slice(1, 9).map(other => ({
+    list: world.users.experts.slice(0, 8).map(other => ({
       ...authorOf(other),
       user_level: levelOf(other),
       relation: relationOf(user, other),

@@ -1,6 +1,5 @@
 import type { getComparison, getHead } from '../src/matches/basket/api'
 import type { Area, AnswerOf } from './answer'
-import { attitudes } from './basketball/attitudes'
 import { nameOf, ofBasketball, pointsOf, teamWorth } from './basketball/common'
 import { games } from './basketball/games'
 import { league } from './basketball/league'
@@ -58,5 +57,4 @@ export default {
   ...games,
   ...league,
   ...players,
-  ...attitudes,
 } satisfies Area

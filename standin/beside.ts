@@ -6,12 +6,13 @@ import { toMatch, toSchedule } from './betting'
 import { votesOn } from './matches/notes'
 import { finalScore, nearby, plays, resultFor } from './matches/past'
 import type { Shared } from './posts/community'
+import { priceOf } from './posts/records'
 import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
 import { plans } from './spread'
 import type { TicketPlan } from './tickets/make'
 import type { World } from './world'
-import type { AnyMatch, BasketballMatch, Match } from './world/matches'
+import type { BasketballMatch, EitherMatch, Match } from './world/matches'
 import { timeText } from './world/time'
 import { hitsOf, levelOf, rankOf, type User } from './world/users'
 
@@ -30,14 +31,7 @@ const TERMS = [
   { fee: 6, former: 12, promotion: 'discount', buyers: 23 },
 ]
 const termsOf = (i: number) => TERMS[i % TERMS.length]
-const told = ({ owner, fee, former, promotion, buyers }: Shared) => ({
-  ...authorOf(owner),
-  fee,
-  original_fee: former,
-  promotion_type: promotion,
-  ...(promotion === 'discount' && { discount_end_time: 42 }),
-  count_buy: buyers ?? 0,
-})
+const told = (world: World, shared: Shared) => ({ ...authorOf(shared.owner), ...priceOf(world, shared) })
 
 /** Those that the user asked for: by whom he follows, or what costs less today. */
 const narrowed = <T extends Shared>(list: readonly T[], { params, user }: Request) =>
@@ -47,8 +41,8 @@ const narrowed = <T extends Shared>(list: readonly T[], { params, user }: Reques
 
 // ---- what users think of the matches ----
 
-function noteOn(match: AnyMatch<string>, i: number, world: World) {
-  const users = world.users.all.slice(1)
+function noteOn(match: EitherMatch, i: number, world: World) {
+  const users = world.users.experts
   const note = shelfOf(world).note(match, users[(i * 4 + match.number) % users.length] as User, termsOf(i))
   return { ...note, reds: Number(note.owner.id) % 4, isRecommended: i % 6 === 0 }
 }
@@ -68,7 +62,7 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
   }
   const by = worth[params.sortType ?? '']
   return pageOf(by ? all.toSorted((a, b) => by(b) - by(a)) : all, request).map(note => ({
-    ...told(note),
+    ...told(world, note),
     note_id: note.id,
     user_m_n: `近10中${hitsOf(note.owner)}，${note.reds ? `${note.reds}连红` : '胜率稳定'}`,
     is_recommend: note.isRecommended ? 'Y' : 'N',
@@ -78,7 +72,7 @@ function notes(request: Request): AnswerOf<typeof getNotes> {
     awayGoals: note.data.away_goals,
     match_time: String(note.data.match_time).slice(5, 16),
     content: `<p>${note.data.share?.content}</p>`,
-    buy_count: note.buyers ?? 0,
+    buy_count: priceOf(world, note).count_buy,
   }))
 }
 
@@ -95,7 +89,7 @@ const SPORTS: readonly TicketPlan[] = [
 /** Two tickets of each user; `plan` says what the one in a place is like. */
 function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPlan) {
   const { world } = request
-  const users = world.users.all.slice(1)
+  const users = world.users.experts
   const all = [...users, ...users].map((owner, i) => ({
     ...shelfOf(world).ticket(`${list}/${i}`, owner, plan(i), termsOf(i + 1)),
     i,
@@ -104,7 +98,7 @@ function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPl
     const { id, owner, data, fee, i } = ticket
     const { hits, singles, doubles } = poolsFormOf(owner, data.lottery_type)
     return {
-      ...told(ticket),
+      ...told(world, ticket),
       ...data,
       wager_id: id,
       buy_price: fee ?? 0,

@@ -111,7 +111,7 @@ function share(request: Request): AnswerOf<typeof api.shareTicket> {
 }
 
 const ranked = (world: World, viewer: string | undefined, skipped: number) =>
-  world.users.all.slice(1 + skipped).map((owner, at) => ({
+  world.users.experts.slice(skipped).map((owner, at) => ({
     owner,
     relation: relationOf(world.users.byId(viewer), owner),
     prize: (Math.round(86420 / (at + 1 + skipped / 3)) / 10).toFixed(2),

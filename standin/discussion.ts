@@ -52,7 +52,7 @@ export default {
   '/user/entity/relaypeople/': (request): AnswerOf<typeof api.getRelayers> => {
     const item =
       request.params.type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)
-    return pageOf(request.world.users.all.slice(1, 1 + (item?.relays ?? 0)), request).map(user => ({
+    return pageOf(item?.relayers ?? [], request).map(user => ({
       ...authorOf(user),
       user_level: levelOf(user),
     }))

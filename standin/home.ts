@@ -4,7 +4,7 @@ import type { getModuleItems, getModules } from '../src/home/modules'
 import type { SectionWire } from '../src/home/sections'
 import { jackpotText } from '../src/rules/jackpot'
 import { communityOf, type Shared } from './posts/community'
-import { feedRecord } from './posts/records'
+import { feedRecord, priceOf } from './posts/records'
 import { relationOf } from './posts/relation'
 import { shelfOf } from './posts/shelf'
 import type { TicketPlan } from './tickets/make'
@@ -14,7 +14,7 @@ import type { World } from './world'
 import type { Draw } from './world/draws'
 import { standing, type AnyMatch } from './world/matches'
 import { clockOf, dayOf, noonOf, weekday, weekdayName } from './world/time'
-import { authorOf, hitsOf, levelOf, type User } from './world/users'
+import { authorOf, hitsOf, levelOf, luckOf, type User } from './world/users'
 
 /** The matches that most people will watch next. */
 const focus = ({ matches }: World, count: number) =>
@@ -131,24 +131,25 @@ const TICKETS: readonly (readonly [TicketPlan, fee: number])[] = [
   [{ lotteryType: 'SportteryNWDL', size: 2, from: 5 }, 0],
 ]
 
-const expert = ({ users }: World, i: number) => users.all[1 + (i % (users.all.length - 1))] as User
+const expert = ({ users }: World, i: number) => users.experts[i % users.experts.length] as User
 const LUCKY = [{ fee: 8, buyers: 64 }, { fee: 18, former: 28, promotion: 'discount', buyers: 121 }, {}]
 /** What the users of most luck say of the matches in focus. */
-const luckyNotes = (world: World) =>
-  focus(world, LUCKY.length).map((match, i) => ({
+function luckyNotes(world: World) {
+  const luckiest = world.users.experts.toSorted((a, b) => luckOf(b) - luckOf(a))
+  return focus(world, LUCKY.length).map((match, i) => ({
     match,
-    note: shelfOf(world).note(match, expert(world, i), LUCKY[i]),
+    note: shelfOf(world).note(match, luckiest[i] as User, LUCKY[i]),
   }))
+}
 
 export function sections({ world, user }: Request): SectionWire[] {
   const shelf = shelfOf(world)
   const matches = focus(world, 8)
-  const priced = ({ owner, fee, former, promotion, buyers }: Shared) => ({
-    ...authorOf(owner),
-    price: fee ?? 0,
-    original_price: former,
-    promotion_type: promotion,
-    count_buy: buyers ?? 0,
+  const priced = (shared: Shared) => ({
+    ...authorOf(shared.owner),
+    ...priceOf(world, shared),
+    price: shared.fee ?? 0,
+    original_price: shared.former,
   })
   return [
     {
@@ -172,13 +173,13 @@ export function sections({ world, user }: Request): SectionWire[] {
       type: 'lucky',
       id: 1,
       title: '手气最旺',
-      list: luckyNotes(world).map(({ match, note }, i) => {
+      list: luckyNotes(world).map(({ match, note }) => {
         return {
           ...priced(note),
           ...pair(match),
           note_id: note.id,
           lately_m_n: `近10中${hitsOf(note.owner)}`,
-          user_luck: 96 - i * 3,
+          user_luck: luckOf(note.owner),
           time: when(world, match),
         }
       }),
@@ -199,8 +200,6 @@ export function sections({ world, user }: Request): SectionWire[] {
           ...pair(match),
           note_id: note.id,
           match_time: when(world, match),
-          original_fee: note.former,
-          discount_end_time: 45 + i * 30,
         }
       }),
     },
@@ -253,7 +252,7 @@ export function sections({ world, user }: Request): SectionWire[] {
       id: 6,
       title: '值得关注',
       is_more: 'Y',
-      list: world.users.all.slice(5, 11).map(expert => ({
+      list: world.users.experts.slice(4, 10).map(expert => ({
         user_id: expert.id,
         user_name: expert.name,
         avatar: expert.avatar,
@@ -306,7 +305,7 @@ const WINNERS = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,00
 function recommendations(request: Request): AnswerOf<typeof getRecommendations> {
   const { world } = request
   const notice = WINNERS.map((prize, i) => {
-    const title = `恭喜 ${world.users.all[i + 6]?.name} ${prize}`
+    const title = `恭喜 ${world.users.experts[i + 5]?.name} ${prize}`
     return { id: shelfOf(world).article(50011 + i, expert(world, i), { title, brief: title }).id, title }
   })
   return { notice, recommend: sections(request) }

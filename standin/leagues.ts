@@ -5,7 +5,7 @@ import { schedule } from './leagues/schedule'
 import { seasonOf } from './leagues/season'
 import { standings } from './leagues/standings'
 import { studio } from './leagues/studio'
-import { articlesOn } from './matches/notes'
+import { articlesOn } from './matches/articles'
 import { authorOf, levelOf } from './world/users'
 
 /** The articles on the league's next matches. */
@@ -15,7 +15,7 @@ function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof
   const season = seasonOf(world, params.season_id)
   const matches = season.football(season.days.filter(day => day >= world.matches.day()).slice(0, 2))
   return pageOf(
-    matches.flatMap(match => articlesOn(match, request)),
+    matches.flatMap(match => articlesOn(request, match)),
     request,
   )
 }

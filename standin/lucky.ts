@@ -109,8 +109,8 @@ const heldOf = perWorld((world): Held[] => {
   return [
     hold(1, '1001', 'SSQ', day, -100, 200),
     hold(2, '1001', 'SuperLotto', number, -75, -40),
-    ...world.users.all
-      .slice(1, 9)
+    ...world.users.experts
+      .slice(0, 8)
       .map(({ id }, at) =>
         hold(at + 3, id, at % 3 === 1 ? 'SuperLotto' : 'SSQ', at % 2 ? day : number, -9 * (at + 1), 90),
       ),
@@ -212,9 +212,9 @@ const DREAMS = [
 ]
 const postsOf = perWorld(world =>
   Array.from({ length: 25 }, (_, at) => {
-    const user = world.users.all[(at % 12) + 1] ?? world.users.all[0]
+    const user = world.users.experts[at % 12]
     const time = new Date(world.now.getTime() - (at * 5 + 1) * 3_000_000)
-    const answer = world.users.all[(at % 7) + 3]
+    const answer = world.users.experts[(at % 7) + 2]
     return {
       tid: 9100 - at,
       user_id: user?.id ?? '',
@@ -261,7 +261,10 @@ function addPost(request: Request) {
 
 /** What users have won with the numbers that they had pulled. */
 const wins = ({ world }: Request): AnswerOf<typeof getWins> =>
-  [3000, 200, 200, 10].map((raw_prize, at) => ({ UserName: world.users.all[at + 2]?.name ?? '', raw_prize }))
+  [3000, 200, 200, 10].map((raw_prize, at) => ({
+    UserName: world.users.experts[at + 1]?.name ?? '',
+    raw_prize,
+  }))
 
 const comingPeriods = ({ params, world }: Request): AnswerOf<typeof getComingPeriods> =>
   world.draws.coming(params.LotteryType as NumberLottery, Number(params.NextNum)).map(({ no }) => no)

@@ -1,6 +1,7 @@
 import type { getComparison, getHead } from '../src/matches/api'
 import type { getLive } from '../src/matches/lineup/api'
 import { analysis } from './matches/analysis'
+import { articles } from './matches/articles'
 import { bookmaker } from './matches/bookmaker'
 import { matchOf, weatherOf, worth } from './matches/common'
 import { competition } from './matches/competition'
@@ -101,6 +102,7 @@ function live(request: Request): AnswerOf<typeof getLive> {
 
 export default {
   ...analysis,
+  ...articles,
   ...bookmaker,
   ...competition,
   ...notes,

@@ -7,7 +7,7 @@ import { relationOf } from './posts/relation'
 import { messagesOf } from './people/messages'
 import { billOf, groupsOf, resultsOf } from './people/results'
 import type { World } from './world'
-import { hitsOf, levelOf, rankOf, type User } from './world/users'
+import { aboutOf, levelOf, rankOf, type User } from './world/users'
 
 // ---- users ----
 
@@ -37,7 +37,7 @@ export function profile(request: Request): AnswerOf<typeof api.getProfile> {
     atteNum: owner.follows.size,
     fansNum: world.users.fansOf(owner).length,
     owner_level: levelOf(owner),
-    owner_desc: `足球专栏作者，近10场命中${hitsOf(owner)}场`,
+    owner_desc: world.users.experts.includes(owner) ? aboutOf(owner) : '',
     relation: relationOf(user, owner),
     strongLeague: STRENGTHS[traitOf(owner, 4) - 1] ?? [],
     scoreDesc: rankText(owner),

@@ -150,8 +150,8 @@ function sharedTicket(request: Request, wagerId: string): Shared | undefined {
 function publish(request: Request, { id = '', type = '', content = '' } = request.params) {
   const user = needUser(request)
   const community = communityOf(request.world)
-  const relayed = type === 'weibo' ? community.byId(id) : undefined
-  if (relayed) relayed.relays++
+  const relayed = id && type !== 'group' ? (community.byId(id) ?? itemAbout(request, type, id)) : undefined
+  relayed?.relayers.unshift(user)
   const shared =
     relayed?.shared ??
     community.sharedById(id, type) ??
@@ -194,8 +194,7 @@ const toRow = ({ user }: Request, other: User, desc: string) => ({
 function ranked(request: Request, ranking = 'hot') {
   const { world } = request
   const { count, say } = RANKINGS[ranking as keyof typeof RANKINGS]
-  return world.users.all
-    .slice(1)
+  return world.users.experts
     .map(other => ({ other, points: count(other, world) }))
     .filter(({ points }) => points > 0)
     .toSorted((a, b) => b.points - a.points)
@@ -242,7 +241,7 @@ export default {
   '/sns/feed/GetOriginalWeiboList': firstPosts,
   '/sns/feed/getFirstWeibo/': newest,
   '/sns/feed/recommendUser': ({ world }): AnswerOf<typeof api.getRecommendedUsers> =>
-    world.users.all.slice(1, 9).map((user, i) => ({
+    world.users.experts.slice(0, 8).map((user, i) => ({
       ...authorOf(user),
       has_new_feed: i % 3 === 0 ? 1 : 0,
     })),

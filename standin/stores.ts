@@ -140,7 +140,7 @@ const commentsOf = perWorld(({ stores, users }) => {
   const entries = stores.map(({ id, stars }) => {
     const count = Number(id) % 6 ? 14 + (Number(id) % 5) : 0
     const comments = Array.from({ length: count }, (_, at): Comment => {
-      const author = users.all[(Number(id) + at) % users.all.length]
+      const author = users.experts[(Number(id) + at) % users.experts.length]
       const [content, reply] = WORDS[(Number(id) + at) % WORDS.length] ?? ['', '']
       return {
         avatar: author?.avatar ?? '',

@@ -37,7 +37,7 @@ class Tips {
   readonly articles: readonly Shared<'news'>[]
 
   constructor(private readonly world: World) {
-    this.experts = world.users.all.slice(1)
+    this.experts = world.users.experts
     this.articles = ARTICLES.map(([title, fee, tag], i) => {
       const data = { title, brief: title, img: `/pictures/news-${tag === 'numbers' ? 2 : i % 2 ? 1 : 3}.svg` }
       return shelfOf(world).article(52001 + i, this.expert(i * 5), data, { fee: fee || undefined })

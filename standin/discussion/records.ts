@@ -9,7 +9,7 @@ import { PROMOTIONS } from '../posts/texts'
 import { recordOf } from '../tickets/record'
 import { hasPaid } from '../wallet/orders'
 import type { World } from '../world'
-import { articleOf, ON_BASKETBALL, REASONS } from './texts'
+import { articleOf } from './texts'
 
 const paragraphs = (lines: readonly string[]) => lines.map(line => `<p>${line}</p>`).join('')
 
@@ -40,12 +40,9 @@ const wholes: {
       : ''
     return { content: paragraphs(mayRead ? lines : lines.slice(0, 1)) + (mayRead ? forecasters : '') }
   },
-  match_note: ({ data: { share, league_name, match_id, sport_id }, words }, mayRead) => ({
+  match_note: ({ data: { league_name, match_id }, opinion }, mayRead) => ({
     season_name: league_name,
-    content: paragraphs([
-      share?.content ?? '',
-      ...(mayRead ? (words?.split('\n') ?? (sport_id === 8 ? ON_BASKETBALL : REASONS)) : []),
-    ]),
+    content: paragraphs([...(opinion?.text.split('\n') ?? []), ...((mayRead && opinion?.reasons) || [])]),
     ...(!mayRead && { option: [] }),
     weather: weatherOf(String(match_id)).sky,
     temperature: weatherOf(String(match_id)).degrees,

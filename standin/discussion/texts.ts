@@ -58,17 +58,6 @@ export const articleOf = (title: string): readonly string[] =>
     ?.slice(1)
     .map(String) ?? FOOTBALL
 
-/** The rest of what somebody thinks of a match, whichever side he is on. */
-export const REASONS = [
-  '两队最近五场的走势都算稳定，伤停名单赛前一小时会再核对一遍。',
-  '赛程也要算进去：三天前刚踢完杯赛的那一边，长途飞行之后只练了一堂课。',
-  '盘口从半球升到半一，赔率却没有跟着降，说明看的人多，真正下手的还在观望。',
-]
-export const ON_BASKETBALL = [
-  '两队最近五场的节奏都不慢，伤停名单要到赛前一小时才作准。',
-  '赛程也要算进去：连打两晚的那一边，第四节的命中率通常会掉下来。',
-]
-
 /** What the app itself leads to, by the ids that it knows. */
 export const EXPLAINED: Readonly<Partial<Record<string, string>>> = {
   9001: '交易量是怎么来的',

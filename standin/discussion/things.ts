@@ -1,10 +1,10 @@
 import { kindOf, type Kind } from '../../src/posts/kinds'
 import type { Request } from '../answer'
 import { sections } from '../home'
-import { articleBy, noteBy } from '../matches/notes'
+import { articlesOn } from '../matches/articles'
 import { communityOf, type EntityData, type Item, type Shared } from '../posts/community'
-import { putAside } from '../posts/shelf'
-import { shareNote } from '../posts/shared'
+import { noteId } from '../posts/shared'
+import { shelfOf } from '../posts/shelf'
 import { EXPLAINED } from './texts'
 
 /** What anybody might have published under such an id. */
@@ -22,17 +22,18 @@ const samples = {
 
 function make(request: Request, type: Kind, id: string): Shared | undefined {
   const { world } = request
-  const others = world.users.all.slice(1)
-  const owner = others[Number(id) % others.length] ?? world.users.all[0]
-  if (!owner) return undefined
-  if (type === 'match_note') {
-    const note = noteBy(world, id)
-    return note && shareNote(world, note.match, note.owner, { id, ...note.terms })
+  const { experts } = world.users
+  // What is written on a match begins with its id.
+  const match = id.length === 12 ? world.matches.eitherById(id.slice(0, 10)) : undefined
+  if (match && type === 'match_note') {
+    const writer = experts.find(user => noteId(match, user) === id)
+    return writer && shelfOf(world).note(match, writer)
   }
-  if (type === 'news') {
-    const article = articleBy(request, id)
-    if (article) return article
+  if (match && type === 'news') {
+    articlesOn(request, match)
+    return communityOf(world).sharedById(id, type)
   }
+  const owner = experts[Number(id) % experts.length] ?? world.users.demo
   const data = type in samples ? samples[type as keyof typeof samples](id) : undefined
   return data && { id, type, owner, data, likes: new Set() }
 }
@@ -41,12 +42,10 @@ function make(request: Request, type: Kind, id: string): Shared | undefined {
 export function itemAbout(request: Request, type: string, id = ''): Item | undefined {
   const kind = kindOf(type)
   const community = communityOf(request.world)
-  const find = () =>
-    community.all.find(({ shared, text }) => text === undefined && shared?.id === id && shared.type === kind)
-  const known = find()
+  const known = community.about(kind, id)
   if (known || !kind) return known
   // A link may come before the home page has told of what it leads to.
   sections(request)
   const shared = community.sharedById(id, kind) ?? make(request, kind, id)
-  return find() ?? (shared && putAside(request.world, shared))
+  return community.about(kind, id) ?? (shared && community.putAside(shared))
 }

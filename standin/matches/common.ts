@@ -1,15 +1,18 @@
 import { refuse, type Request } from '../answer'
 import { numberOf } from '../scores/common'
-import type { Match } from '../world/matches'
+import type { EitherMatch, Match } from '../world/matches'
 import { Random } from '../world/random'
 import type { Team } from '../world/teams'
 
-/** The football match that a request is about, whatever it calls its id. */
-export function matchOf({ params, world }: Request): Match {
-  const match = world.matches.byId(params.MatchID ?? params.match_id ?? params.matchid ?? params.matchId)
+/** What requests call the match that they are about. */
+const idOf = ({ params }: Request) => params.MatchID ?? params.match_id ?? params.matchid ?? params.matchId
+function found<M>(match: M | undefined): M {
   if (!match) throw refuse(-1, '没有找到这场比赛')
   return match
 }
+export const matchOf = (request: Request): Match => found(request.world.matches.byId(idOf(request)))
+export const eitherMatchOf = (request: Request): EitherMatch =>
+  found(request.world.matches.eitherById(idOf(request)))
 
 /** The weather at a match, by its id. */
 export function weatherOf(id: string) {

@@ -232,7 +232,7 @@ const SAID = [
 ]
 const board = ({ world, params }: Request): AnswerOf<typeof getBoard> =>
   Array.from({ length: params.page === '1' ? 20 : 7 }, (_, at) => {
-    const writer = world.users.all[at % world.users.all.length]
+    const writer = world.users.experts[at % world.users.experts.length]
     return {
       UserAvatar: writer?.avatar,
       UserName: writer?.name ?? '',

@@ -42,7 +42,7 @@ export class Board {
 
   constructor(private readonly world: World) {
     const random = world.random.part('board')
-    const owners = world.users.all.slice(1)
+    const owners = world.users.experts
     for (let at = 0; at < PLANS.length * ROUNDS; at++) {
       const [lotteryType, size, open, wins] = PLANS[at % PLANS.length] as Plan
       const owner = owners[at % owners.length] as User

@@ -80,8 +80,7 @@ export class Messages {
   private readonly all = new Map<string, Message[]>()
 
   constructor(world: World) {
-    const [demo, ...others] = world.users.all
-    if (!demo) return
+    const { demo, experts: others } = world.users
     const list = Object.entries(samples(world, demo, others)).flatMap(([type, messages], group) =>
       messages.map(({ by = 1, ...message }, at) => ({
         operator: others

@@ -9,8 +9,7 @@ import type { User } from '../world/users'
 
 /** Only the demo user has published something before; he stands among all that users write. */
 export const pastOf = perWorld(world => {
-  const [owner] = world.users.all
-  if (!owner) return
+  const owner = world.users.demo
   const community = communityOf(world)
   const posts = OWN_POSTS.map(([text, ...pictures]) => ({ text, pictures }))
   const shared = sharedThings(world, owner).map(shared => ({

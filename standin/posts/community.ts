@@ -3,7 +3,6 @@ import type { SharedKind, WireOfKind } from '../../src/posts/shared'
 import type { readBounty } from '../../src/posts/words'
 import type { WireOf } from '../../src/shell/requests/read'
 import { perWorld } from '../answer'
-import { opinionOf } from '../matches/notes'
 import { makeTicket, type TicketPlan } from '../tickets/make'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -14,7 +13,7 @@ import type { User } from '../world/users'
 import { groupsOf, type Group } from './groups'
 import { photos } from './pictures'
 import { shareArticle, shareNote, shareTicket } from './shared'
-import { ANSWERS, COMMENTS, GROUP_POSTS, POSTS, RELAYS, TALKS } from './texts'
+import { ANSWERS, COMMENTS, GROUP_POSTS, POSTS, RELAYS, TALKS, type Opinion } from './texts'
 
 /** What is told of each kind of thing that users share. */
 export type EntityData = { [K in SharedKind]: WireOfKind<K> } & {
@@ -39,6 +38,8 @@ export interface Shared<K extends keyof EntityData = keyof EntityData> {
   readonly data: EntityData[K]
   /** What a shared ticket is. */
   ticket?: Ticket
+  /** What a match note says. */
+  opinion?: Opinion
   /** What its owner says to a ticket; something usual without it. */
   words?: string
   /** Yuan; free without it. */
@@ -71,7 +72,8 @@ export interface Item {
   prize?: number
   likes: Set<string>
   comments: Remark[]
-  relays: number
+  /** The newest first. */
+  relayers: User[]
   tippers: User[]
   tips: number
   /** Who may comment, as the app numbers it. */
@@ -118,6 +120,12 @@ class Community {
   byId(id: string | undefined) {
     return this.items.find(item => item.id === id)
   }
+  /** The thing itself, with what has been said about it: no relay of it. */
+  about(type: string, id: string | undefined) {
+    return this.all.find(
+      ({ shared, text }) => text === undefined && shared?.id === id && shared?.type === type,
+    )
+  }
   sharedById(id: string | undefined, type: string) {
     const shared = this.all.find(({ shared }) => shared?.id === id && shared?.type === type)?.shared
     const group = type === 'group' && !shared && groupsOf(this.world).byId(id)
@@ -136,6 +144,18 @@ class Community {
     this.items.unshift(added)
     return added
   }
+  /** Keeps something that hasn't been shared in the timelines; others have read it all the same since it was new. */
+  putAside(shared: Shared, newest = this.world.now): Item {
+    const { ticket, owner, likes } = shared
+    const random = this.world.random.part(`about/${shared.type}/${shared.id}`)
+    const last = Math.min(newest.getTime(), this.world.now.getTime())
+    const at = ticket?.madeAt ?? new Date(last - random.whole(30, 230) * MINUTE)
+    if (!likes.size) for (const id of this.someLikes(12, random)) likes.add(id)
+    const tippers = random.some(this.othersThan(owner), random.whole(0, 3))
+    const item = this.make(owner, at, { shared, ...this.discussed(at, owner, random), tippers })
+    this.aside.push(item)
+    return item
+  }
   comment(item: Item, author: User, text: string): Remark {
     const remark = { id: this.nextId(), author, text, at: this.world.now, likes: new Set<string>() }
     item.comments.unshift(remark)
@@ -151,7 +171,7 @@ class Community {
     pictures: [],
     likes: new Set(),
     comments: [],
-    relays: 0,
+    relayers: [],
     tippers: [],
     tips: 0,
     permission: 0,
@@ -160,26 +180,29 @@ class Community {
 
   /** An item that others have seen already. */
   private addOld(minutes: number, item: Partial<Item>) {
-    const { random, world } = this
-    const others = world.users.all.slice(1)
-    const at = this.ago(minutes)
-    const count = random.whole(0, Math.min(4, Math.ceil(minutes / 20)))
-    const comments = random.some(COMMENTS, count).map((text, i): Remark => {
-      const said = new Date(at.getTime() + ((i + 1) * minutes * MINUTE) / 8)
-      return { id: this.nextId(), author: random.pick(others), text, at: said, likes: this.someLikes(3) }
-    })
-    this.items.push(
-      this.make(random.pick(others), at, {
-        likes: this.someLikes(12),
-        relays: random.whole(0, 5),
-        comments: comments.toReversed(),
-        ...item,
-      }),
-    )
+    const { author = this.someone(), at = this.ago(minutes) } = item
+    const likes = this.someLikes(12)
+    this.items.push(this.make(author, at, { likes, ...this.discussed(at, author), ...item }))
   }
-  private someLikes(most: number) {
-    const others = this.world.users.all.slice(1)
-    return new Set(this.random.some(others, this.random.whole(0, most)).map(({ id }) => id))
+  /** What others have made of something since `at`. */
+  private discussed(at: Date, author: User, random = this.random): Pick<Item, 'comments' | 'relayers'> {
+    const others = this.othersThan(author)
+    const passed = this.world.now.getTime() - at.getTime()
+    const count = random.whole(0, Math.min(4, Math.ceil(passed / MINUTE / 20)))
+    const comments = random.some(COMMENTS, count).map((text, i): Remark => ({
+      id: this.nextId(),
+      author: random.pick(others),
+      text,
+      at: new Date(at.getTime() + ((i + 1) * passed) / 8),
+      likes: this.someLikes(3, random),
+    }))
+    return { comments: comments.toReversed(), relayers: random.some(others, random.whole(0, 5)) }
+  }
+  private othersThan(author: User) {
+    return this.world.users.experts.filter(user => user !== author)
+  }
+  private someLikes(most: number, random = this.random) {
+    return new Set(random.some(this.world.users.experts, random.whole(0, most)).map(({ id }) => id))
   }
 
   private addTalks() {
@@ -220,16 +243,14 @@ class Community {
     })
   }
 
-  private someone = () => this.random.pick(this.world.users.all.slice(1))
+  private someone = () => this.random.pick(this.world.users.experts)
   private ticket(plan: TicketPlan, terms: Partial<Shared> = {}) {
     const ticket = makeTicket(this.world, this.someone(), plan)
     return shareTicket(this.world, ticket, { likes: this.someLikes(12), ...terms })
   }
   private note(match: Match, i: number) {
     const terms = i % 3 === 2 ? { fee: 8, promotion: 'rebate', buyers: 36 } : {}
-    const owner = this.someone()
-    const opinion = opinionOf(this.world, match, owner)
-    return shareNote(this.world, match, owner, { likes: this.someLikes(12), ...terms, opinion })
+    return shareNote(this.world, match, this.someone(), { likes: this.someLikes(12), ...terms })
   }
 
   private sharedThings(): Shared[] {

@@ -25,14 +25,27 @@ const pictureOf = (name: string) => (name.includes('/') ? name : addressOf(name)
 const likes = (set: Set<string>, viewer: User | undefined) => (viewer && set.has(viewer.id) ? 1 : 0)
 
 /** "刚刚", "12分钟前", "3小时前" or a date. */
-function sinceText({ now }: World, at: Date) {
+export function sinceText({ now }: World, at: Date) {
   const minutes = Math.floor((now.getTime() - at.getTime()) / MINUTE)
   if (minutes < 1) return '刚刚'
   if (minutes < 60) return `${minutes}分钟前`
   return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时前` : timeText(at).slice(5, 16)
 }
 
-const entityRecord = (world: World, shared: Shared, viewer: User | undefined) =>
+/** How long discounts last, in minutes; then the next one begins. */
+const SALE = 120
+/** What is asked for something, as every list tells it. */
+export const priceOf = (world: World, shared: Shared) => ({
+  fee: shared.fee,
+  original_fee: shared.former,
+  promotion_type: shared.promotion,
+  ...(shared.promotion === 'discount' && {
+    discount_end_time: SALE - (Math.floor(world.now.getTime() / MINUTE + 7 * Number(shared.id)) % SALE),
+  }),
+  count_buy: (shared.buyers ?? 0) + payersOf(world, 'read', shared).length,
+})
+
+export const entityRecord = (world: World, shared: Shared, viewer: User | undefined) =>
   ({
     id: shared.id,
     type: LONG_NAMES[shared.type] ?? shared.type,
@@ -45,10 +58,7 @@ const entityRecord = (world: World, shared: Shared, viewer: User | undefined) =>
     is_like: likes(shared.likes, viewer),
     is_fee: shared.fee ? 'Y' : 'N',
     is_buy: shared.fee ? (hasPaid(world, viewer, 'read', shared) ? 'Y' : 'N') : undefined,
-    fee: shared.fee,
-    original_fee: shared.former,
-    promotion_type: shared.promotion,
-    count_buy: shared.buyers,
+    ...priceOf(world, shared),
     hit_status: shared.hit,
     data: shared.data,
   }) satisfies SharedWire & Record<string, unknown>
@@ -92,7 +102,7 @@ export function feedRecord(
     count_like: shared && text === undefined ? shared.likes.size : item.likes.size,
     count_weibo_talk_like: item.likes.size,
     count_comment: item.comments.length,
-    count_relay: item.relays,
+    count_relay: item.relayers.length,
     weibo_title: title,
     title: isCut ? text?.slice(0, CUT) : text,
     show_more: isCut ? 'Y' : 'N',

@@ -1,15 +1,17 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
+import type { Code } from '../../src/opinions/api'
+import { nameOf, type Play } from '../../src/opinions/choice'
+import { sportIds } from '../../src/rules/options'
 import { rangeOf } from '../tickets/prize'
 import { recordOf } from '../tickets/record'
-import { handedIn, pickedOf } from '../tickets/sports'
+import { basketballOffer, footballOffer, handedIn, pickedOf } from '../tickets/sports'
 import type { World } from '../world'
-import { standing, type AnyMatch, type Match } from '../world/matches'
-import { footballResult } from '../world/odds'
+import type { EitherMatch } from '../world/matches'
 import { sharedId, type Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 import type { User } from '../world/users'
 import type { EntityData, Shared } from './community'
-import { ON_BASKETBALL, OPINIONS, type Opinion } from './texts'
+import { OPINIONS, REASONS, type Opinion } from './texts'
 
 type Terms = Partial<Omit<Shared, 'type' | 'owner' | 'data' | 'ticket'>>
 
@@ -23,7 +25,8 @@ const NAMES: Readonly<Record<string, string>> = {
   basketball: '竞彩篮球',
   bjsingle: '北京单场',
 }
-const nameOf = (lotteryType: string) => NAMES[lotteryType] ?? NAMES[lotteryOf(lotteryType)?.group ?? ''] ?? ''
+const lotteryName = (lotteryType: string) =>
+  NAMES[lotteryType] ?? NAMES[lotteryOf(lotteryType)?.group ?? ''] ?? ''
 
 /** What its cards tell of a ticket, as it stands now. */
 function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
@@ -43,7 +46,7 @@ function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
   const isDrawn = showTest === 2
   return {
     lottery_type: lotteryType,
-    lottery_name: nameOf(lotteryType),
+    lottery_name: lotteryName(lotteryType),
     lottery_no: lotteryNo,
     match_count: picked.length,
     pass_type: passType,
@@ -92,74 +95,92 @@ export const poolsFormOf = ({ id }: User, lotteryType: string) => ({
 
 // ---- what users think of matches ----
 
-const PLAIN = { 3: '主胜', 1: '平局', 0: '客胜' } as const
-const WITH_HANDICAP = { 3: '让胜', 1: '让平', 0: '让负' } as const
-const SCORES = { 3: [2, 1], 1: [1, 1], 0: [0, 1] } as const
-const resultOf = (margin: number) => (margin > 0 ? 3 : margin < 0 ? 0 : 1)
+const SCORES: Readonly<Record<Code, readonly (readonly [home: number, away: number])[]>> = {
+  3: [
+    [2, 1],
+    [1, 0],
+    [2, 0],
+  ],
+  1: [
+    [1, 1],
+    [0, 0],
+  ],
+  0: [
+    [0, 1],
+    [1, 2],
+  ],
+}
+const codeOf = (margin: number): Code => (margin > 0 ? '3' : margin < 0 ? '0' : '1')
 const RED = 1
 const BLACK = 3
 
-export const isFootball = (match: AnyMatch<string>): match is Match => match.sport === 'football'
+/** The results of a match, in the order of its odds. */
+const codesOf = ({ sport }: EitherMatch): readonly Code[] =>
+  sport === 'football' ? ['3', '1', '0'] : ['3', '0']
 
-/** Most believe in the favourite. */
-function opinionOn(match: AnyMatch<string>, who: number): Opinion {
-  const seed = match.number + who
-  if (!isFootball(match)) {
-    const [text, pick] = ON_BASKETBALL[who % ON_BASKETBALL.length] ?? ['', '']
-    return { text, pick }
+/** What an expert thinks of a match: most believe in the favourite. */
+export function opinionOn(world: World, match: EitherMatch, { id }: User): Opinion {
+  const { sport, odds, number, handicap } = match
+  const random = world.random.part(`opinion/${match.id}/${id}`)
+  const prices = 'SportteryWL' in odds ? odds.SportteryWL : odds.SportteryNWDL
+  const chances = codesOf(match).map((code, at) => ({ code, chance: 1 / Number(prices[at]) }))
+  let left = random.next() * chances.reduce((sum, { chance }) => sum + chance, 0)
+  const { code } = chances.find(({ chance }) => (left -= chance) < 0) ?? { code: '3' }
+  const texts = OPINIONS[sport][code] ?? []
+  const [home, away] = random.pick(SCORES[code])
+  const isFootball = sport === 'football'
+  return {
+    // Neighbours say something else.
+    text: texts[(Number(id) + number) % texts.length] ?? '',
+    reasons: REASONS[sport],
+    plain: [code],
+    handicap: isFootball && random.chance(0.3) ? [codeOf(home + handicap - away)] : [],
+    scores: isFootball ? `${home}:${away}` : '',
   }
-  const [home = 0, , away = 0] = match.odds.SportteryNWDL.map(Number)
-  const code = seed % 4 === 1 ? 1 : home <= away ? 3 : 0
-  return { text: OPINIONS[code][who % OPINIONS[code].length] ?? '', code }
 }
+
+/** A user writes one note on a match. */
+export const noteId = (match: EitherMatch, { id }: User) => match.id + id.slice(-2)
 
 /** What a user thinks of a match, and how it has come off. */
 export function shareNote(
   world: World,
-  match: AnyMatch<string>,
+  match: EitherMatch,
   owner: User,
-  terms: Terms & { opinion?: Opinion } = {},
+  { opinion = opinionOn(world, match, owner), ...terms }: Terms = {},
 ): Shared<'match_note'> {
-  const id = match.id + owner.id.slice(-2)
-  const seed = match.number + Number(owner.id)
-  const { opinion = opinionOn(match, Number(owner.id)), ...more } = terms
-  const score = SCORES[opinion.code ?? 3]
-  const hasHandicap = seed % 3 === 0
-  const now = () => (isFootball(match) ? standing(match, world.now) : undefined)
+  const { sport } = match
+  const { plain, handicap, scores, text } = opinion
+  const now = () => (sport === 'football' ? footballOffer(match, world) : basketballOffer(match, world))
+  const words = (play: Play, codes: readonly Code[]) =>
+    codes.map(code => nameOf({ play, handicap: String(match.handicap) }, code)).join(' ')
   return {
-    id,
+    id: noteId(match, owner),
     type: 'match_note',
     owner,
     likes: new Set(),
-    ...more,
+    opinion,
+    ...terms,
     get hit() {
-      const at = now()
-      if (!isFootball(match) || at?.phase !== 'over') return undefined
-      const { SportteryNWDL } = footballResult(at, match.handicap)
-      return SportteryNWDL === [3, 1, 0].indexOf(opinion.code ?? 3) ? RED : BLACK
+      const { right } = now()
+      const play = sport === 'basketball' ? 'SportteryWL' : plain.length ? 'SportteryNWDL' : 'SportteryWDL'
+      const code = codesOf(match)[right?.[play] ?? -1]
+      return code && ((plain.length ? plain : handicap).includes(code) ? RED : BLACK)
     },
     get data() {
-      const at = now()
-      const [home_goals, away_goals] = !at || at.phase === 'before' ? [-1, -1] : at.full
+      const { home, away } = now().score ?? { home: -1, away: -1 }
       return {
         match_id: match.id,
-        sport_id: isFootball(match) ? 1 : 8,
+        sport_id: sportIds[sport],
         league_name: match.league.name,
         home_name: match.home.name,
         away_name: match.away.name,
-        home_goals,
-        away_goals,
+        home_goals: home,
+        away_goals: away,
         match_time: timeText(match.starts),
-        option: {
-          nwdl: opinion.pick ?? PLAIN[opinion.code ?? 3],
-          wdl:
-            hasHandicap && isFootball(match)
-              ? WITH_HANDICAP[resultOf(score[0] + match.handicap - score[1])]
-              : '',
-          score: isFootball(match) ? score.join(':') : '',
-        },
+        option: { nwdl: words('plain', plain), wdl: words('handicap', handicap), score: scores },
         content_type: 2,
-        share: { content: opinion.text },
+        share: { content: text },
       }
     },
   }

@@ -1,3 +1,5 @@
+import type { Code } from '../../src/opinions/api'
+
 /** What users write, with the names of their pictures. */
 export const POSTS: readonly (readonly [text: string, ...pictures: string[]])[] = [
   ['今晚这场主队状态正热，主胜可以当胆，就是赔率低了点。我配了一场平局，2串1小玩一手。', 'slip-1.svg'],
@@ -31,36 +33,80 @@ export const OWN_POSTS: readonly (readonly [text: string, ...pictures: string[]]
   ['把最近一个月的方案整理成了表，输赢一目了然，推荐大家也记一记。', 'chart.svg'],
 ]
 
-/** What somebody thinks of a match: the result that he believes in, or what he picks in basketball. */
+/** What somebody thinks of a match. */
 export interface Opinion {
   text: string
-  code?: 3 | 1 | 0
-  pick?: string
+  /** What only its own page tells, to those who may read it. */
+  reasons?: readonly string[]
+  /** The results that he believes in, without a handicap or with it, the first choice first. */
+  plain: readonly Code[]
+  handicap: readonly Code[]
+  /** "2:1,1:0" */
+  scores: string
+  isPrivate?: boolean
 }
-/** By the result: home, draw, away. */
-export const OPINIONS: Readonly<Record<3 | 1 | 0, readonly string[]>> = {
-  3: [
-    '主队近五场保持不败，客队两名主力后卫停赛，看好主队拿下。',
-    '客队三天前刚踢完杯赛，体能是个问题，主胜可以当胆。',
-    '盘口从半球升到半一，热度却没跟上，看好主队赢球。',
+type Texts = Readonly<Partial<Record<Code, readonly string[]>>>
+/** They name nothing that the tables and the line-ups could tell otherwise. */
+export const OPINIONS: Readonly<Record<'football' | 'basketball', Texts>> = {
+  football: {
+    3: [
+      '主队压得上去，也退得回来，这场看好主队拿下。',
+      '客队客场总是慢热，主队开场二十分钟就能占到先机。',
+      '主胜可以当胆，赔率低一点也认了。',
+      '热度没跟上盘口，反而让人放心，看好主队赢球。',
+      '主队定位球多，客队防高球一直头疼。',
+      '中场差一个档次，主队控得住节奏。',
+      '主队今天没有退路，拼也要拼下来。',
+      '主队前场有人能单打，早晚敲开大门。',
+      '客队压力全在后场，顶不住九十分钟。',
+      '不求大胜，主队赢一个就够。',
+    ],
+    1: [
+      '两边都不想先犯错，平局要防。',
+      '两边中场都爱控球，进球不会多，一人拿一分最合理。',
+      '谁都输不起的一场，开局会很谨慎，我选平局。',
+      '实力太接近，临场赔率也没给方向，小注博平。',
+      '一个攻不动，一个不想攻，看平。',
+    ],
+    0: [
+      '客队反击速度快，主队压上之后身后全是空当，看好客队。',
+      '大家都盯着主队，客胜反而有得搏。',
+      '客队轮换充分，体能占优，下半场见分晓，选客胜。',
+      '主队遇强不强，客队正好打他们身后。',
+      '客队比主队更需要这三分，客胜小注。',
+      '主队的热度过头了，反着来。',
+      '客队门将状态好，偷一个就能守住。',
+    ],
+  },
+  basketball: {
+    3: [
+      '主队内线有优势，篮板抢下来，主场不该丢。',
+      '主场防守强度高，客队外线很难投开。',
+      '节奏一旦起来，客队很难跟上，看好主队。',
+      '主队替补更深，第四节能拉开。',
+      '让分有点深，稳一点，只选主胜。',
+    ],
+    0: [
+      '主队轮换人手紧，末节体能是个问题，看好客队。',
+      '客队后卫线更稳，关键球处理得好。',
+      '客队外线手感正热，主队换防跟不上。',
+      '主队失误多，客队最会打转换。',
+      '受让还有得拿，客队不会输，索性博客胜。',
+    ],
+  },
+}
+/** The rest of what somebody thinks of a match, whichever side he is on. */
+export const REASONS: Readonly<Record<keyof typeof OPINIONS, readonly string[]>> = {
+  football: [
+    '两队最近五场的走势都算稳定，伤停名单赛前一小时会再核对一遍。',
+    '赛程也要算进去：三天前刚踢完杯赛的那一边，长途飞行之后只练了一堂课。',
+    '盘口从半球升到半一，赔率却没有跟着降，说明看的人多，真正下手的还在观望。',
   ],
-  1: [
-    '两队近六次交手四次打平，平赔一路走低，平局要防。',
-    '两边中场都爱控球，进球不会多，一人拿一分最合理。',
-    '谁都输不起的一场，开局会很谨慎，我选平局。',
-  ],
-  0: [
-    '客队反击速度全联赛最快，主队压上之后身后全是空当，看好客队。',
-    '主队中后场缺了三个人，客队近四个客场三胜一平，客胜有得搏。',
-    '客队上周轮换充分，体能占优，下半场见分晓，选客胜。',
+  basketball: [
+    '两队最近五场的节奏都不慢，伤停名单要到赛前一小时才作准。',
+    '赛程也要算进去：连打两晚的那一边，第四节的命中率通常会掉下来。',
   ],
 }
-export const ON_BASKETBALL: readonly (readonly [text: string, pick: string])[] = [
-  ['主队背靠背第二场，轮换又少一人，末节体能是个问题，看好客队。', '客胜'],
-  ['两队近五次交手四次总分超过盘口，节奏都快，大分值得一试。', '大分'],
-  ['主队内线主力复出，篮板优势回来了，主场不该丢。', '主胜'],
-  ['主场八连胜，防守效率联盟前三，让分还能接受。', '让分主胜'],
-]
 /** What owners say to the tickets that they share. */
 export const PROMOTIONS = [
   '这几场都反复看过，理由写在态度里。\n临场如果首发有变，请以自己的判断为准。',
@@ -109,7 +155,7 @@ export const TALKS: readonly (readonly [
   ],
   [
     '附近彩店老板人好，是一种什么体验',
-    '出票快、会提醒停售时间，天热还给倒杯水。夸夸你家门口的那一家。',
+    '出票快、会提醒停售时间，进门还给倒杯水。夸夸你家门口的那一家。',
     ['slip-3.svg'],
   ],
   [
@@ -185,6 +231,10 @@ export const COMMENTS = [
   '写得清楚',
   '这个角度没想到',
   '理性购彩，量力而行',
+  '和我想的一样',
+  '支持一下，等结果',
+  '期待下一篇',
+  '先看看再说',
 ]
 
 /** What members write in their groups, with their pictures. */
@@ -194,7 +244,7 @@ export const GROUP_POSTS: readonly (readonly [text: string, ...pictures: string[
   ['新来的朋友报个到吧，主要玩什么彩种？'],
   ['首发出来了，主力中卫不在名单里，让球的再想想。'],
   ['上期蓝球就差一个数，心态要稳。这期还是老规矩，十块钱封顶。', 'slip-2.svg'],
-  ['楼下彩店周末有活动，买满二十送矿泉水，天热正好。'],
+  ['楼下彩店周末有活动，买满二十送一瓶水，顺路就来。'],
   ['复盘昨天那场：上半场射门 9 比 2，下半场换人以后全变了，这种球赛前真看不出来。', 'sofa.svg'],
   ['提醒一下：任何说能包中的都是骗子，看到直接举报。'],
   ['晒一张小单，二串一，图个乐。', 'slip-1.svg'],

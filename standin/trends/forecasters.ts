@@ -99,8 +99,7 @@ export function recordOf(lottery: Drums, expert: User, world: World) {
 
 /** The experts, the best by `measure` first, with what it counts. */
 export function ranked(lottery: Drums, measure: string, world: World) {
-  return world.users.all
-    .slice(1)
+  return world.users.experts
     .map(expert => {
       const { prize, total } = recordOf(lottery, expert, world)
       return { expert, points: total[measure] ?? prize }

@@ -26,7 +26,7 @@ function expertsOf(request: Request) {
   const { world } = request
   const current = world.draws.current(lottery)
   const past = world.draws.past(lottery, MEASURED).toReversed()
-  const list = world.users.all.slice(1).map((expert, at) => {
+  const list = world.users.experts.map((expert, at) => {
     const right = past.map(draw =>
       killedFor(lottery, kind, expert, draw, world).every(({ isRight }) => isRight),
     )

@@ -91,7 +91,7 @@ function past(world: World) {
       sum: part.whole(from * 10, to * 10) / 10,
       income_type: 1 as const,
       isReward: true,
-      user_name: part.pick(world.users.all.slice(1)).name,
+      user_name: part.pick(world.users.experts).name,
       status: isHis ? '已转入余额' : '待转入',
       remark: isHis ? '' : '满30天后转入余额',
     }
@@ -133,8 +133,7 @@ class Ledger {
   private readonly all = new Map<string, ReturnType<typeof past>>()
 
   constructor(world: World) {
-    const [demo] = world.users.all
-    if (demo) this.all.set(demo.id, past(world))
+    this.all.set(world.users.demo.id, past(world))
   }
   of({ id }: User) {
     const own = this.all.get(id) ?? { earned: [], draws: [], recharges: [], points: [], gifts: [] }

@@ -27,9 +27,9 @@ export const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
 
 /** The demo user has read before some of what others sell. */
 const pastOf = perWorld(world => {
-  const [user] = world.users.all
+  const user = world.users.demo
   const sold = communityOf(world).feed.flatMap(({ shared, text, at }) =>
-    user && shared?.fee && text === undefined && shared.owner !== user
+    shared?.fee && text === undefined && shared.owner !== user
       ? [{ user, money: shared.fee, at: new Date(at.getTime() + 5 * MINUTE), shared }]
       : [],
   )

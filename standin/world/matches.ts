@@ -49,6 +49,8 @@ export interface BasketballMatch extends AnyMatch<BasketballPlay> {
   quarters: readonly (readonly [home: number, away: number])[]
 }
 
+export type EitherMatch = Match | BasketballMatch
+
 /** When matches begin, in China's time: at any hour somebody plays. */
 const KICK_OFFS: Readonly<Record<League['sport'], Partial<Record<Zone, string>>>> = {
   football: {
@@ -129,6 +131,9 @@ export class Matches {
   }
   basketballById(id = ''): BasketballMatch | undefined {
     return this.basketballOn(dayOfId(id)).find(match => match.id === id)
+  }
+  eitherById(id?: string): EitherMatch | undefined {
+    return this.byId(id) ?? this.basketballById(id)
   }
   /** Finds a match by its `MatchOrder`. */
   byOrder(order: string): Match | undefined {

@@ -57,6 +57,10 @@ export const digestOf = (password: string) => (/^[0-9a-f]{32}$/.test(password) ?
 
 /** Of what he said of his last ten matches, how much came in. */
 export const hitsOf = ({ id }: User) => 5 + (Number(id) % 5)
+/** How he is introduced. */
+export const aboutOf = (user: User) => `足球专栏作者，近10场命中${hitsOf(user)}场`
+/** Percent. */
+export const luckOf = ({ id }: User) => 52 + ((Number(id) * 17) % 45)
 /** The percent of users whose tickets did worse than his. */
 export const rankOf = ({ id }: User) => 60 + ((Number(id) * 7) % 37)
 /** 1 for those whom the app marks as verified. */
@@ -73,6 +77,9 @@ const tokenOf = ({ id }: User) => `token-${id}`
 
 export class Users {
   readonly all: User[]
+  readonly demo: User
+  /** Of whom the world tells: neither the demo user nor whoever has registered since. */
+  readonly experts: readonly User[]
   private readonly ended = new Set<string>()
   private readonly codes = new Map<string, string>()
 
@@ -80,20 +87,21 @@ export class Users {
     private readonly random: Random,
     private readonly tell: (line: string) => void,
   ) {
-    this.all = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`))
+    const experts = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`))
     const taste = random.part('follows')
-    for (const user of this.all) {
-      const others = taste.some(this.all, taste.whole(2, 8)).filter(other => other !== user)
+    for (const user of experts) {
+      const others = taste.some(experts, taste.whole(2, 8)).filter(other => other !== user)
       for (const { id } of others) user.follows.add(id)
     }
-    const demo = this.make(1001, '开心彩民', DEMO_MOBILE)
+    const demo = (this.demo = this.make(1001, '开心彩民', DEMO_MOBILE))
     demo.unread = 3
     demo.balance = 1286.5
     demo.bonus = 20
     Object.assign(demo.record, { isFee: 'Y', authPicture: 'Y' })
-    for (const { id } of this.all.slice(0, 4)) demo.follows.add(id)
-    for (const fan of this.all.slice(-3)) fan.follows.add(demo.id)
-    this.all.unshift(demo)
+    for (const { id } of experts.slice(0, 4)) demo.follows.add(id)
+    for (const fan of experts.slice(-3)) fan.follows.add(demo.id)
+    this.experts = experts
+    this.all = [demo, ...experts]
   }
 
   byId(id: string | undefined) {
