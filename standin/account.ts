@@ -10,7 +10,7 @@ import type { getSubscriptions } from '../src/shell/native/push'
 import { needUser, perWorld, picture, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { relationOf } from './posts'
 import { Captchas } from './world/captchas'
-import { authorOf, digestOf, hitsOf, levelOf, type User } from './world/users'
+import { authorOf, digestOf, hitsText, levelOf, type User } from './world/users'
 
 export const captchasOf = perWorld(world => new Captchas(world.random.part('captchas')))
 /** Who the outside accounts belong to, by the account's kind and user. */
@@ -98,7 +98,7 @@ export default {
       ...authorOf(other),
       user_level: levelOf(other),
       relation: relationOf(user, other),
-      desc: `近10场命中${hitsOf(other)}场`,
+      desc: hitsText(other),
     })),
   }),
 

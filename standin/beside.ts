@@ -5,6 +5,7 @@ import { pageOf, pass, type Area, type AnswerOf, type Outcome, type Request } fr
 import { toMatch, toSchedule } from './betting'
 import { votesOn } from './matches/notes'
 import { finalScore, nearby, plays, resultFor } from './matches/past'
+import { rankOf } from './people/results'
 import type { Shared } from './posts/community'
 import { priceOf } from './posts/records'
 import { poolsFormOf } from './posts/shared'
@@ -14,7 +15,7 @@ import type { TicketPlan } from './tickets/make'
 import type { World } from './world'
 import type { BasketballMatch, EitherMatch, Match } from './world/matches'
 import { timeText } from './world/time'
-import { hitsOf, levelOf, rankOf, type User } from './world/users'
+import { hitsOf, levelOf, type User } from './world/users'
 
 const authorOf = (user: User) => ({
   user_name: user.name,
@@ -103,7 +104,7 @@ function ticketsOf(request: Request, list: string, plan: (i: number) => TicketPl
       wager_id: id,
       buy_price: fee ?? 0,
       is_recommend: i % 7 === 0 ? 'Y' : 'N',
-      rank_percent: rankOf(owner),
+      rank_percent: rankOf(owner, world),
       zhanji_num: hits,
       zhanji_single: singles,
       zhanji_double: doubles,

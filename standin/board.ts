@@ -1,8 +1,8 @@
 import type * as api from '../src/board/api'
 import type { getBoardLines } from '../src/tickets/api'
 import { needUser, pageOf, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
-import { traitOf } from './people'
 import { boardOf, type Entry } from './people/board'
+import { formOf, rankOf } from './people/results'
 import { relationOf } from './posts/relation'
 import { savedLines } from './spread'
 import { recordOf } from './tickets/record'
@@ -36,26 +36,31 @@ const SORTS = [
   { type: 'return', str: '预期回报' },
   { type: 'new', str: '最新' },
 ]
-const history = (owner: User, length: number) =>
-  Array.from({ length }, (_, at) => ((Number(owner.id) + at * at + 3) * 5) % 3)
+/** How his last ones came off: 2 with a profit, 1 with less, 0 lost. */
+const history = (owner: User, world: World) =>
+  formOf(owner, world)
+    .bets.slice(0, 10)
+    .map(({ stake, back }) => (back > stake ? 2 : back ? 1 : 0))
 
 function hotTickets(request: Request): AnswerOf<typeof api.getHotTickets> {
   const { world, params } = request
+  const lastWeek = weekAgo(world, 1)
   const tickets = boardOf(world)
     .entries.filter(({ ticket }) => !recordOf(ticket, world).ProjectStatus)
     .map(entry => {
       const { record, told } = boardRecord(entry, world)
       const { owner, open } = entry
-      const stars = 1 + traitOf(owner, 5)
+      const stars = Math.ceil(rankOf(owner, world) / 20)
+      const place = lastWeek.findIndex(gainer => gainer.owner === owner) + 1
       return {
         ...told,
         user_name: owner.name,
         user_img: owner.avatar,
-        prevRank: `上周盈利榜第${1 + traitOf(owner, 30)}名`,
+        prevRank: place ? `上周盈利榜第${place}名` : '上周未上榜',
         user_star: `<span style="color:#e8a33d">${'★'.repeat(stars)}</span>`,
         manner_cn: `${record.LotteryTypeCN} ${record.wager?.length}场 ${record.subType}`,
         open_status: open === 'yes' ? 'yes' : 'no',
-        buyhistory: history(owner, 10),
+        buyhistory: history(owner, world),
       }
     })
   const by = (value: (ticket: (typeof tickets)[number]) => number) =>
@@ -79,6 +84,7 @@ function sharedTicket(request: Request): AnswerOf<typeof api.getSharedTicket> {
   const { record, money, told } = boardRecord(entry, request.world)
   const isOver = record.ProjectStatus === 'End'
   const { owner, open, promotion } = entry
+  const last = history(owner, request.world)
   return {
     ...record,
     ...told,
@@ -88,7 +94,10 @@ function sharedTicket(request: Request): AnswerOf<typeof api.getSharedTicket> {
     wager_money: money,
     prize: isOver ? Number(record.prize) || 0 : -1,
     stat: [{ desc: record.prizeTimeCn ?? '' }, { desc: '开奖后1小时派奖' }],
-    user_history: { prize_str: traitOf(owner, 5) ? '近10单盈利6单' : '', betList: history(owner, 10) },
+    user_history: {
+      prize_str: last.length ? `近${last.length}单盈利${last.filter(code => code === 2).length}单` : '',
+      betList: last,
+    },
   }
 }
 function ownPart(request: Request): AnswerOf<typeof api.getOwnPart> {
@@ -110,40 +119,52 @@ function share(request: Request): AnswerOf<typeof api.shareTicket> {
   return { wager_id: id, user_id: user.id }
 }
 
-const ranked = (world: World, viewer: string | undefined, skipped: number) =>
-  world.users.experts.slice(skipped).map((owner, at) => ({
-    owner,
-    relation: relationOf(world.users.byId(viewer), owner),
-    prize: (Math.round(86420 / (at + 1 + skipped / 3)) / 10).toFixed(2),
-  }))
+/** Who has gained by what he bet from one time to another, the most first. */
+const gainers = (world: World, from: Date, to: Date) =>
+  world.users.experts
+    .map(owner => {
+      const bets = formOf(owner, world).bets.filter(({ madeAt }) => madeAt >= from && madeAt < to)
+      const back = bets.reduce((sum, bet) => sum + bet.back, 0)
+      return { owner, count: bets.length, back, gain: bets.reduce((sum, { stake }) => sum - stake, back) }
+    })
+    .filter(({ gain }) => gain > 0)
+    .toSorted((one, other) => other.gain - one.gain)
+const daysAgo = ({ now }: World, days: number) => new Date(now.getTime() - days * DAY)
+/** The seven days up to this one, or those before them. */
+const weekAgo = (world: World, weeks: number) =>
+  gainers(world, daysAgo(world, 7 * weeks + 7), daysAgo(world, 7 * weeks))
 
 function weekRanking({ world, params }: Request) {
-  const weeks = Array.from({ length: 5 }, (_, back) => {
-    const last = new Date(world.now.getTime() - back * 7 * DAY)
-    const first = new Date(last.getTime() - 6 * DAY)
-    return [dayOf(first).slice(5), dayOf(last).slice(5), '', '', String(202651 - back)]
-  })
+  const weeks = Array.from({ length: 5 }, (_, back) => [
+    dayOf(daysAgo(world, 7 * back + 6)).slice(5),
+    dayOf(daysAgo(world, 7 * back)).slice(5),
+    '',
+    '',
+    String(202651 - back),
+  ])
   const back = Math.max(
     0,
     weeks.findIndex(week => week[4] === params.week),
   )
-  const list = ranked(world, params.owner_id, back).map(({ owner, relation, prize }, at) => ({
+  const viewer = world.users.byId(params.owner_id)
+  const list = weekAgo(world, back).map(({ owner, count, gain }, at) => ({
     rank: at + 1,
     user_id: owner.id,
     user_name: owner.name,
-    wager_count: 18 - at,
-    profit_money: prize,
-    relation,
+    wager_count: count,
+    profit_money: gain.toFixed(2),
+    relation: relationOf(viewer, owner),
   }))
   return { dateList: weeks, list }
 }
+/** What was bet the day before was won yesterday. */
 const dayRanking = ({ world, params }: Request) =>
   reply({
-    list: ranked(world, params.owner_id, 2).map(({ owner, relation, prize }) => ({
+    list: gainers(world, daysAgo(world, 3), daysAgo(world, 1)).map(({ owner, back }) => ({
       user_name: owner.name,
       wager_owner_id: owner.id,
-      wager_prize: prize,
-      relation,
+      wager_prize: back.toFixed(2),
+      relation: relationOf(world.users.byId(params.owner_id), owner),
     })),
   })
 

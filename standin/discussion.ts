@@ -6,6 +6,7 @@ import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, typ
 import { communityOf } from './posts/community'
 import { itemAbout } from './discussion/things'
 import { wholeRecord } from './discussion/records'
+import { tipsterOf } from './people/results'
 import { savedLines } from './spread'
 import { authorOf, levelOf } from './world/users'
 
@@ -37,18 +38,24 @@ export default {
     return savedLines(ticket, request.world)
   },
 
-  '/user/entity/getwagerscore': ({ params }): AnswerOf<typeof api.getTipster> => ({
-    stable_ability: 0.35,
-    stable_num: 20,
-    serious_ability: 0.82,
-    friendly_ability: 0.24,
-    hight_ability: { num: 3, highest_return: 46.8 },
-    '2_1_ability': Number(params.user_id) % 2 ? 0.42 : '-',
-    '2_1_num': 12,
-    optimize_ability: 1.18,
-    single_ability: 0.64,
-    single_num: 24,
-  }),
+  '/user/entity/getwagerscore': ({ world, params }): AnswerOf<typeof api.getTipster> => {
+    const user = world.users.byId(params.user_id)
+    if (!user) throw refuse(1, '用户不存在')
+    const { last, pairs, singles, longshots, highest, spread, explained, answered } = tipsterOf(user, world)
+    const part = ({ of, won }: typeof last) => (of ? won / of : '-')
+    return {
+      stable_ability: part(last),
+      stable_num: last.of,
+      '2_1_ability': part(pairs),
+      '2_1_num': pairs.of,
+      single_ability: part(singles),
+      single_num: singles.of,
+      hight_ability: { num: longshots || '-', highest_return: highest.toFixed(1) },
+      optimize_ability: spread / 100,
+      serious_ability: explained / 100,
+      friendly_ability: answered / 100,
+    }
+  },
   '/user/entity/relaypeople/': (request): AnswerOf<typeof api.getRelayers> => {
     const item =
       request.params.type === 'weibo' ? communityOf(request.world).byId(request.params.id) : find(request)

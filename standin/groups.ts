@@ -1,9 +1,11 @@
 import type * as api from '../src/groups/api'
 import { needUser, pageOf, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { returnOf } from './people/results'
 import { communityOf } from './posts/community'
 import { groupsOf, type Group } from './posts/groups'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
+import type { World } from './world'
 import { authorOf, levelOf, type User } from './world/users'
 
 function find({ world, params }: Request, id = params.id ?? params.group_id): Group {
@@ -24,6 +26,10 @@ const without = (users: User[], gone: User | undefined) => users.filter(user => 
 const postsOf = (request: Request, { id }: Group) =>
   communityOf(request.world).items.filter(item => item.group === id)
 
+/** What comes back to its members, in percent. */
+const returnsOf = ({ members }: Group, world: World) =>
+  Math.round(members.reduce((sum, user) => sum + returnOf(user, world), 0) / members.length)
+
 const listed = (request: Request, group: Group) => ({
   id: group.id,
   name: group.name,
@@ -35,7 +41,7 @@ const listed = (request: Request, group: Group) => ({
   owner_name: group.owner.name,
   status: groupsOf(request.world).statusOf(group),
   count_verify_member: group.applicants.length,
-  zhanji_return: group.returns,
+  zhanji_return: returnsOf(group, request.world),
 })
 
 export function roleOf({ owner, members, applicants }: Group, user: User | undefined) {
@@ -51,7 +57,7 @@ const person = (request: Request, group: Group, user: User) => ({
   relation: relationOf(request.user, user),
   atteNum: user.follows.size,
   fansNum: request.world.users.fansOf(user).length,
-  zhanji: `${60 + ((Number(user.id) * 37) % 110)}%`,
+  zhanji: `${Math.round(returnOf(user, request.world))}%`,
 })
 
 // ---- finding groups ----

@@ -1,5 +1,6 @@
 import type { getExperts, getPredictions } from '../src/leagues/api'
 import { pageOf, pass, type Area, type AnswerOf, type Request } from './answer'
+import { inLeague } from './people/results'
 import { relationOf } from './posts/relation'
 import { schedule } from './leagues/schedule'
 import { seasonOf } from './leagues/season'
@@ -20,23 +21,24 @@ function predictions(request: Request): AnswerOf<typeof getPredictions> | typeof
   )
 }
 
+/** Those who have bet on the league, by what came back to them. */
 function experts({ params, user, world }: Request): AnswerOf<typeof getExperts> {
   if (Number(params.p) > 1) return {}
-  const random = world.random.part(`experts/${params.type}`)
+  const league = Number(params.type?.split('_')[1])
   const rank = world.users.all
-    .map(expert => {
-      const num = random.whole(20, 160)
-      const hit_num = Math.round(num * random.between(0.35, 0.7))
-      return {
-        ...authorOf(expert),
-        user_level: levelOf(expert),
-        num,
-        hit_num,
-        return_rate: `${Math.round((hit_num / num) * 215)}%`,
-        relation: relationOf(user, expert),
-      }
+    .flatMap(expert => {
+      const record = inLeague(expert, league, world)
+      return record ? [{ expert, record }] : []
     })
-    .toSorted((a, b) => parseInt(b.return_rate) - parseInt(a.return_rate))
+    .toSorted((one, other) => other.record.exact - one.record.exact)
+    .map(({ expert, record }) => ({
+      ...authorOf(expert),
+      user_level: levelOf(expert),
+      num: record.total_num,
+      hit_num: record.prize_num,
+      return_rate: record.return,
+      relation: relationOf(user, expert),
+    }))
   return { rank, cycle_list: [{ dateCn: '近三个月回报率排行' }] }
 }
 

@@ -5,9 +5,9 @@ import { communityOf, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { relationOf } from './posts/relation'
 import { messagesOf } from './people/messages'
-import { billOf, groupsOf, resultsOf } from './people/results'
+import { billOf, groupsOf, rankText, resultsOf, strongLeague } from './people/results'
 import type { World } from './world'
-import { aboutOf, levelOf, rankOf, type User } from './world/users'
+import { aboutOf, levelOf, type User } from './world/users'
 
 // ---- users ----
 
@@ -18,17 +18,6 @@ function ownerOf({ world, params }: Request, id = params.owner_id): User {
   return owner
 }
 
-/** The same for the same user, from 0 on. */
-export const traitOf = ({ id }: User, count: number) => (Number(id) * 7) % count
-
-const rankText = (owner: User) => `做单成绩超过${rankOf(owner)}%的Tomvi`
-
-const STRENGTHS = [
-  { continent_id: 3, name: '巴甲', rate: '74%' },
-  { continent_id: 4, name: '日职', rate: '61%' },
-  { continent_id: 1, name: '英超', rate: '68%' },
-]
-
 export function profile(request: Request): AnswerOf<typeof api.getProfile> {
   const { user, world } = request
   const owner = ownerOf(request)
@@ -37,10 +26,10 @@ export function profile(request: Request): AnswerOf<typeof api.getProfile> {
     atteNum: owner.follows.size,
     fansNum: world.users.fansOf(owner).length,
     owner_level: levelOf(owner),
-    owner_desc: world.users.experts.includes(owner) ? aboutOf(owner) : '',
+    owner_desc: aboutOf(owner),
     relation: relationOf(user, owner),
-    strongLeague: STRENGTHS[traitOf(owner, 4) - 1] ?? [],
-    scoreDesc: rankText(owner),
+    strongLeague: strongLeague(owner, world),
+    scoreDesc: rankText(owner, world),
   }
 }
 
@@ -108,10 +97,7 @@ export default {
   '/member/center/newslist/': published(({ shared }) => shared?.type === 'news'),
 
   '/user/account/bill/': request => billOf(needUser(request), request.world, request.params.cycle),
-  '/user/score/myscore/': request => {
-    const owner = ownerOf(request)
-    return resultsOf(owner, request.world, rankText(owner))
-  },
+  '/user/score/myscore/': request => resultsOf(ownerOf(request), request.world),
   '/user/score/group/': request => groupsOf(ownerOf(request), request.world, request.params.type ?? ''),
   '/user/message/list/': messages,
 } satisfies Area

@@ -13,7 +13,7 @@ import { recordOf } from './tickets/record'
 import type { World } from './world'
 import { countInYear, DAY, dayOf, timeText, weekday } from './world/time'
 import { sharedId } from './world/tickets'
-import { authorOf, hitsOf, levelOf, type User } from './world/users'
+import { authorOf, hitsText, levelOf, type User } from './world/users'
 
 export { relationOf }
 
@@ -285,6 +285,6 @@ export default {
     pageOf(ranked(request, request.params.type), request),
   '/sns/entity/supportuser/': (request): AnswerOf<typeof api.getTippers> =>
     pageOf(tippersOf(request.world, find(request)), request).map(tipper =>
-      toRow(request, tipper, `近10场命中${hitsOf(tipper)}场`),
+      toRow(request, tipper, hitsText(tipper)),
     ),
 } satisfies Area

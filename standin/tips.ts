@@ -4,6 +4,7 @@ import type { HotMatchWire } from '../src/tips/detail/HotFive'
 import type { NoteWire, PoolsWire, readExpert, TicketWire } from '../src/tips/tip'
 import type { WireOf } from '../src/shell/requests/read'
 import { pageOf, perWorld, type Area, type AnswerOf, type Request } from './answer'
+import { tipsterOf } from './people/results'
 import type { Shared } from './posts/community'
 import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
@@ -11,7 +12,7 @@ import { pickedOf } from './tickets/sports'
 import { hasPaid } from './wallet/orders'
 import type { World } from './world'
 import type { Match } from './world/matches'
-import { authorOf, type User } from './world/users'
+import { authorOf, hitsOf, type User } from './world/users'
 
 /** Title, picture, price in yuan, and the tag that it stands under beside "推荐". */
 const ARTICLES: readonly (readonly [title: string, price: number, tag: 'football' | 'numbers'])[] = [
@@ -125,8 +126,8 @@ const ranking = ({ world }: Request): WireOf<typeof readExpert>[] => {
   return tips.experts
     .map(expert => ({
       ...authorOf(expert),
-      repeat_buy_record: tips.figure(expert, 'again', 2, 9),
-      hit_record: tips.figure(expert, 'hits', 5, 9),
+      repeat_buy_record: Math.round(tipsterOf(expert, world).returning / 10),
+      hit_record: hitsOf(expert),
     }))
     .toSorted((a, b) => b.repeat_buy_record - a.repeat_buy_record)
 }
@@ -135,18 +136,48 @@ const notesOf =
   (request: Request, from: number, count: (at: number) => number) => (expert: User, at: number, tips: Tips) =>
     times(count(at), i => tips.note(expert, matchAt(request.world, from + at * 3 + i * 2)))
 
+/** What speaks for an expert, by the kind of his tips: the front page tells the same as the lists. */
+const praises = {
+  Match_Note: (expert: User) => ({ entity_type: 'Match_Note' as const, hit_num: hitsOf(expert) }),
+  Lottery_Wager(expert: User, world: World) {
+    const { of, won } = tipsterOf(expert, world).last
+    return { entity_type: 'Lottery_Wager' as const, hit_num: Math.round((10 * won) / of) }
+  },
+  '2_1'(expert: User, world: World) {
+    const { of: num, won: hit_num } = tipsterOf(expert, world).pairs
+    return { num, hit_num }
+  },
+  hight(expert: User, world: World) {
+    const { longshots, highest } = tipsterOf(expert, world)
+    return { hit_num: longshots, highest_return: highest.toFixed(1) }
+  },
+  bonus: (expert: User, world: World) => ({ avg_return_rate: `${tipsterOf(expert, world).spread}%` }),
+  single(expert: User) {
+    const num = 60 + (Number(expert.id) % 20)
+    return { num, hit_num: Math.round((num * poolsFormOf(expert, 'ToTo').singles) / 100) }
+  },
+}
+
+/** Those who have won with long shots, the luckiest first. */
+const bravest = (world: World) =>
+  world.users.experts
+    .map(expert => ({ expert, count: tipsterOf(expert, world).longshots }))
+    .filter(({ count }) => count > 0)
+    .toSorted((one, other) => other.count - one.count)
+    .map(({ expert }) => expert)
+
 const noteLists: Record<string, (request: Request) => unknown> = {
   swordsman: request =>
     experts(request, 0, 10, (expert, at, tips) => ({
-      repurchase_rate: `${tips.figure(expert, 'again', 52, 88)}%`,
-      author_comment_rate: `${tips.figure(expert, 'answers', 40, 95)}%`,
+      repurchase_rate: `${tipsterOf(expert, request.world).returning}%`,
+      author_comment_rate: `${tipsterOf(expert, request.world).answered}%`,
       list: notesOf(request, 0, place => 1 + ((place * 2) % 4))(expert, at, tips),
     })),
   talent: request =>
     experts(request, 5, 8, (expert, at, tips) => ({
       last_continue_hit: 11 - at,
       max_contine_hit: 12 + (at % 4),
-      hit_rate: `${tips.figure(expert, 'rate', 61, 86)}%`,
+      hit_rate: `${hitsOf(expert) * 10}%`,
       list: notesOf(request, 100, place => 1 + (place % 3))(expert, at, tips),
     })),
   tiger: ({ world }): HotMatchWire[] => {
@@ -178,19 +209,18 @@ const noteLists: Record<string, (request: Request) => unknown> = {
 const ticketLists: Record<string, (request: Request) => unknown> = {
   '2_1': request =>
     experts(request, 2, 8, (expert, at, tips) => ({
-      num: 18 + at,
-      hit_num: tips.figure(expert, 'pairs', 7, 13),
+      ...praises['2_1'](expert, request.world),
       list: times(1 + (at % 3), i => tips.ticket(at * 3 + i, expert, 2)),
     })),
-  hight: request =>
-    experts(request, 4, 7, (expert, at, tips) => ({
-      hit_num: 9 - at,
-      highest_return: (186.4 - at * 17).toFixed(1),
-      list: times(1 + (at % 2), i => tips.ticket(100 + at * 3 + i, expert, 4 + (at % 2))),
+  hight: ({ world }) =>
+    bravest(world).map((expert, at) => ({
+      ...authorOf(expert),
+      ...praises.hight(expert, world),
+      list: times(1 + (at % 2), i => tipsOf(world).ticket(100 + at * 3 + i, expert, 4 + (at % 2))),
     })),
   bonus: request =>
     experts(request, 7, 6, (expert, at, tips) => ({
-      avg_return_rate: `${186 - at * 11}%`,
+      ...praises.bonus(expert, request.world),
       list: times(1 + ((at + 1) % 3), i => tips.ticket(200 + at * 3 + i, expert, 3)),
     })),
   '14_1': request =>
@@ -200,8 +230,7 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
     })),
   single: request =>
     experts(request, 3, 7, (expert, at, tips) => ({
-      num: 64 + at * 3,
-      hit_num: 52 - at,
+      ...praises.single(expert),
       list: times(1 + (at % 3), i => tips.pools(100 + at * 4 + i, expert, i % 2 ? 'NineToTo' : 'ToTo')),
     })),
   '9_1': request =>
@@ -214,15 +243,12 @@ const ticketLists: Record<string, (request: Request) => unknown> = {
 /** How many tips there are whose buyers can get their money back. */
 const SURE = 24
 function sureTips(request: Request): readonly SureWire[] {
-  const all = experts(request, 0, SURE, (expert, at, tips) => ({
-    hit_num: tips.figure(expert, 'sure', 6, 9),
-    ...(at % 2
-      ? {
-          entity_type: 'Lottery_Wager' as const,
-          ...tips.ticket(300 + at, expert, 2 + (at % 3)),
-        }
-      : { entity_type: 'Match_Note' as const, ...tips.note(expert, matchAt(request.world, at)) }),
-  }))
+  const { world } = request
+  const all = experts(request, 0, SURE, (expert, at, tips) =>
+    at % 2
+      ? { ...praises.Lottery_Wager(expert, world), ...tips.ticket(300 + at, expert, 2 + (at % 3)) }
+      : { ...praises.Match_Note(expert), ...tips.note(expert, matchAt(world, at)) },
+  )
   const wanted = { note: 'Match_Note', wager: 'Lottery_Wager' }[request.params.type ?? '']
   return pageOf(
     all.filter(({ entity_type }) => !wanted || entity_type === wanted),
@@ -255,18 +281,26 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
   const tips = tipsOf(world)
   const best = ranking(request)
   const names = (from: number) => times(5, at => authorOf(tips.expert(from + at)))
-  const by = (at: number) => ({
-    ...authorOf(tips.expert(at)),
-    hit_num: tips.figure(tips.expert(at), 'front', 6, 9),
-  })
-  const ticket = (no: number, size: number) => {
-    const { entity_id, huibao, league_list } = tips.ticket(no, tips.expert(no), size)
-    return { ...by(no), entity_id, huibao, league_list, match_count: size }
+  type Kind = '2_1' | 'hight' | 'bonus' | 'Lottery_Wager'
+  const ticket = (no: number, size: number, kind: Kind, expert = tips.expert(no)) => {
+    const { entity_id, huibao, league_list } = tips.ticket(no, expert, size)
+    return {
+      ...authorOf(expert),
+      ...praises[kind](expert, world),
+      entity_id,
+      huibao,
+      league_list,
+      match_count: size,
+    }
+  }
+  const note = (at: number, match: Match) => {
+    const expert = tips.expert(at)
+    return { ...authorOf(expert), ...praises.Match_Note(expert), ...tips.note(expert, match) }
   }
   const pools = (no: number, lottery: 'ToTo' | 'NineToTo') => {
     const { entity_id, lottery_no, lottery_type_cn } = tips.pools(no, tips.expert(no), lottery)
     return {
-      ...by(no),
+      ...authorOf(tips.expert(no)),
       hit_num: poolsFormOf(tips.expert(no), lottery).hits,
       entity_id,
       lottery_no,
@@ -304,14 +338,19 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
       {
         type: 'confidence',
         list: [
-          { ...by(0), entity_type: 'Match_Note', ...tips.note(tips.expert(0), matchAt(world, 0)) },
-          { ...ticket(401, 2), entity_type: 'Lottery_Wager' },
-          { ...by(2), entity_type: 'Match_Note', ...tips.note(tips.expert(2), matchAt(world, 4)) },
-          { ...ticket(403, 3), entity_type: 'Lottery_Wager' },
+          note(0, matchAt(world, 0)),
+          ticket(401, 2, 'Lottery_Wager'),
+          note(2, matchAt(world, 4)),
+          ticket(403, 3, 'Lottery_Wager'),
         ],
       },
-      { type: '2_1', list: times(3, at => ({ ...ticket(410 + at, 2), num: 14 + at })) },
-      { type: 'hight', list: times(2, at => ticket(420 + at, 4)) },
+      { type: '2_1', list: times(3, at => ticket(410 + at, 2, '2_1')) },
+      {
+        type: 'hight',
+        list: bravest(world)
+          .slice(0, 2)
+          .map((expert, at) => ticket(420 + at, 4, 'hight', expert)),
+      },
       { type: 'expert', list: best.slice(0, 3) },
       {
         type: 'news',
@@ -323,13 +362,13 @@ function frontPage(request: Request): AnswerOf<typeof getFrontPage> {
       },
       {
         type: 'bonus',
-        list: times(2, at => ({ ...ticket(430 + at, 3), avg_return_rate: `${186 - at * 23}%` })),
+        list: times(2, at => ticket(430 + at, 3, 'bonus')),
       },
       { type: '14_1', list: times(2, at => pools(300 + at, 'ToTo')) },
       { type: '9_1', list: times(1, at => pools(310 + at, 'NineToTo')) },
       {
         type: 'single',
-        list: times(2, at => ({ ...pools(320 + at, 'ToTo'), num: 64, hit_num: 52 - at * 3 })),
+        list: times(2, at => ({ ...pools(320 + at, 'ToTo'), ...praises.single(tips.expert(320 + at)) })),
       },
     ],
   }

@@ -80,6 +80,9 @@ test('A user says who wins and finds it on top; what others write stays text', a
   await expect(shown(page).locator('article').first()).toContainText('态度：主胜')
   const [said] = standin.callsOf('mc.data.attitude.Vote')
   expect(said?.params).toMatchObject({ sportId: '8', matchId: match.id, vote: '3', content: '内线占优' })
+  await shown(page).getByText('内线占优').click()
+  await expect(page.getByText('刚刚')).toBeVisible()
+  await expect(page.getByText('还没有评论，您来第一评?')).toBeVisible()
 })
 
 test('A tab that failed can be asked again', async ({ page, standin }) => {

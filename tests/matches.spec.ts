@@ -225,7 +225,7 @@ test('Who relays an opinion from far down stays there, and sees it counted', asy
   await asUser(page, standin)
   await page.goto(`/#match/${find(standin, 'before').id}`)
   await shown(page).getByRole('tab', { name: '态' }).click()
-  const opinion = shown(page).locator('article').nth(12)
+  const opinion = shown(page).locator('article').nth(11)
   await expect(async () => {
     await shown(page).locator('article').last().scrollIntoViewIfNeeded()
     await expect(opinion).toBeAttached({ timeout: 300 })

@@ -3,7 +3,7 @@ import type { Request } from '../answer'
 import { sections } from '../home'
 import { articlesOn } from '../matches/articles'
 import { communityOf, type EntityData, type Item, type Shared } from '../posts/community'
-import { noteId } from '../posts/shared'
+import { matchOfThing, noteId } from '../posts/shared'
 import { shelfOf } from '../posts/shelf'
 import { EXPLAINED } from './texts'
 
@@ -23,8 +23,7 @@ const samples = {
 function make(request: Request, type: Kind, id: string): Shared | undefined {
   const { world } = request
   const { experts } = world.users
-  // What is written on a match begins with its id.
-  const match = id.length === 12 ? world.matches.eitherById(id.slice(0, 10)) : undefined
+  const match = matchOfThing(world, id)
   if (match && type === 'match_note') {
     const writer = experts.find(user => noteId(match, user) === id)
     return writer && shelfOf(world).note(match, writer)

@@ -2,6 +2,7 @@ import type { ArticleWire, getArticles } from '../../src/matches/news/api'
 import { pageOf, type Area, type AnswerOf, type Request } from '../answer'
 import { communityOf } from '../posts/community'
 import { entityRecord, sinceText } from '../posts/records'
+import { thingOn } from '../posts/shared'
 import { shelfOf } from '../posts/shelf'
 import { two } from '../world/draws'
 import type { EitherMatch } from '../world/matches'
@@ -50,8 +51,8 @@ export function articlesOn({ world, user }: Request, match: EitherMatch): Articl
       const words = { title: title(match), brief: random.pick(BRIEFS) }
       const terms = { fee: at % 4 === 2 ? 6 : undefined }
       const writer = random.pick(world.users.experts)
-      const id = match.id + two(at)
-      const shared = shelfOf(world).article(id, writer, { ...words, img: img[0] }, terms, match)
+      const id = thingOn(match, two(at))
+      const shared = shelfOf(world).article(id, writer, { ...words, img: img[0] }, terms)
       const item = communityOf(world).about('news', id)
       if (!item) return []
       const { type, is_buy, is_like } = entityRecord(world, shared, user)

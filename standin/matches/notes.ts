@@ -84,8 +84,7 @@ function toRecord({ world, user }: Request, { author, shared, ...item }: Note, a
     ...authorOf(author),
     user_level: levelOf(author),
     user_desc: aboutOf(author),
-    user_m_n: `近10中${hitsOf(author)}`,
-    user_luck: luckOf(author),
+    ...(author.isExpert && { user_m_n: `近10中${hitsOf(author)}`, user_luck: luckOf(author) }),
     is_inviter: at === 2 ? 'Y' : 'N',
     is_recommend: at === 0 ? 'Y' : 'N',
     vote: mayRead ? NAMES[beliefOf(opinion) ?? '3'] : '',
@@ -224,12 +223,12 @@ function voters(request: Request): AnswerOf<typeof getVoters> {
     list: {
       num: believers.length,
       allrate: share(all),
-      toprate: share(all.filter(([user]) => hitsOf(user) >= GOOD)),
+      toprate: share(all.filter(([user]) => user.isExpert && hitsOf(user) >= GOOD)),
       list: believers.map(user => ({
         uname: user.name,
         userid: user.id,
         user_img: user.avatar,
-        win: hitsOf(user) * 10,
+        win: user.isExpert ? hitsOf(user) * 10 : '',
       })),
     },
   }

@@ -1,8 +1,8 @@
 import { lotteryOf } from '../../src/lotteries/lotteries'
 import type * as api from '../../src/people/api'
-import type { AnswerOf } from '../answer'
+import { perWorld, type AnswerOf } from '../answer'
 import { numberOf } from '../scores/common'
-import { isSports, pickedOf } from '../tickets/sports'
+import { pickedOf } from '../tickets/sports'
 import { recordOf } from '../tickets/record'
 import { submissionsOf } from '../tickets/submissions'
 import { userTickets } from '../wallet/history'
@@ -10,6 +10,7 @@ import type { World } from '../world'
 import type { Ticket } from '../world/tickets'
 import { dayOf } from '../world/time'
 import { levelOf, type User } from '../world/users'
+import { decidedTickets } from './career'
 
 // How a user's tickets came off, reckoned from the tickets.
 
@@ -56,13 +57,14 @@ const picksOf = (tickets: readonly Ticket[], world: World) =>
       }),
     ),
   )
-type Pick = ReturnType<typeof picksOf>[number]
-const byLeague = (picks: readonly Pick[]) => tally(picks.map(pick => ({ ...pick, name: pick.league })))
-const byType = (picks: readonly Pick[]) => tally(picks.map(pick => ({ ...pick, name: TYPES[pick.type] })))
+type Guess = ReturnType<typeof picksOf>[number]
+const byLeague = (picks: readonly Guess[]) => tally(picks.map(pick => ({ ...pick, name: pick.league })))
+const byType = (picks: readonly Guess[]) => tally(picks.map(pick => ({ ...pick, name: TYPES[pick.type] })))
 
 const prizeOf = (ticket: Ticket, world: World) => Number(recordOf(ticket, world).prize) || 0
 const betsOf = (tickets: readonly Ticket[], world: World) =>
   tickets.map(ticket => ({
+    madeAt: ticket.madeAt,
     name: lotteryNameOf(ticket, world),
     stake: ticket.money,
     back: prizeOf(ticket, world),
@@ -93,9 +95,13 @@ export function billOf(user: User, world: World, cycle?: string): AnswerOf<typeo
   }
   const score = [month, before.toISOString().slice(0, 7).replace('-', '')].map(date => {
     const tickets = madeIn(date)
+    const decided = betsOf(
+      tickets.filter(ticket => isSettled(ticket, world)),
+      world,
+    )
     return {
       date,
-      rank_desc: tickets.length ? '本月盈利超过72%的彩友' : '',
+      rank_desc: decided.length ? `本月盈利超过${rankAt(totalOf(decided).exact)}%的彩友` : '',
       save: sum(tickets.filter(({ id }) => !submissions.has(id))),
       pay: sum(tickets.filter(({ id }) => submissions.has(id))),
     }
@@ -110,19 +116,89 @@ export function billOf(user: User, world: World, cycle?: string): AnswerOf<typeo
   }
 }
 
-/** All that a user has made so far. */
-export function resultsOf(owner: User, world: World, note: string): AnswerOf<typeof api.getResults> {
-  const settled = userTickets(owner.id, world).filter(ticket => isSports(ticket) && isSettled(ticket, world))
-  const picks = picksOf(settled, world)
-  const [all = { return: '0%', total_num: 0, prize_num: 0 }] = tally(
-    betsOf(settled, world).map(bet => ({ ...bet, name: '' })),
-  )
+// ---- what others are told ----
+
+interface Form {
+  tickets: readonly Ticket[]
+  /** The newest first. */
+  bets: ReturnType<typeof betsOf>
+  picks: readonly Guess[]
+}
+/** The experts' past doesn't change. */
+const formsOf = perWorld(() => new Map<User, Form>())
+
+/** What came of a user's tickets of late, and of each match that he picked: all that is told of him goes by that. */
+export function formOf(user: User, world: World): Form {
+  const known = formsOf(world).get(user)
+  if (known) return known
+  const tickets = decidedTickets(user, world)
+  const form = { tickets, bets: betsOf(tickets, world), picks: picksOf(tickets, world) }
+  if (user.isExpert) formsOf(world).set(user, form)
+  return form
+}
+
+const totalOf = (bets: readonly Bet[]) =>
+  tally(bets.map(bet => ({ ...bet, name: '' })))[0] ?? { return: '0%', total_num: 0, prize_num: 0, exact: 0 }
+
+/** Percent. */
+export const returnOf = (user: User, world: World) => totalOf(formOf(user, world).bets).exact
+
+/** How many percent of all users do worse than who gets so many percent back. */
+const rankAt = (returns: number) => Math.round((100 * returns ** 2) / (returns ** 2 + 75 ** 2))
+export const rankOf = (user: User, world: World) => rankAt(returnOf(user, world))
+export const rankText = (user: User, world: World) =>
+  formOf(user, world).bets.length ? `做单成绩超过${rankOf(user, world)}%的Tomvi` : '还没有做单成绩'
+
+const CONTINENTS = { europe: 1, america: 2, southAmerica: 3, asia: 4 }
+const OCEANIA = 5
+/** The league that he is best at. */
+export function strongLeague(user: User, world: World) {
+  const { matches } = world
+  const [best] = byLeague(formOf(user, world).picks)
+  const league = [...matches.leagues, ...matches.basketballLeagues].find(({ name }) => name === best?.name)
+  if (!best || !league) return []
+  const continent_id = league.name.startsWith('澳') ? OCEANIA : CONTINENTS[league.zone]
+  return { continent_id, name: league.name, rate: best.return }
+}
+
+/** What he has picked in a league; nothing if that is none. */
+export const inLeague = (user: User, league: number, world: World) =>
+  byLeague(formOf(user, world).picks).find(({ name }) => numberOf(name) === league)
+
+const LONGSHOT = 20
+/** What speaks for somebody who sells tickets; the first figures are reckoned from his last ones. */
+export function tipsterOf(user: User, world: World) {
+  const { tickets, bets } = formOf(user, world)
+  const counted = (list: readonly Pick<Bet, 'back'>[], most: number) => {
+    const last = list.slice(0, most)
+    return { of: last.length, won: last.filter(({ back }) => back > 0).length }
+  }
+  const isPair = (_: unknown, at: number) => tickets[at]?.passType === '2_1'
+  const returns = bets.map(({ stake, back }) => back / stake)
+  const percent = (name: string, min: number, max: number) =>
+    world.random.part(`tipster/${name}/${user.id}`).whole(min, max)
+  return {
+    last: counted(bets, 20),
+    pairs: counted(bets.filter(isPair), 12),
+    singles: counted(picksOf(tickets.filter(isPair), world), 24),
+    longshots: returns.filter(times => times >= LONGSHOT).length,
+    highest: Math.max(0, ...returns),
+    spread: percent('spread', 72, 168),
+    explained: percent('explained', 40, 95),
+    answered: percent('answered', 15, 85),
+    /** Of his buyers, how many come again. */
+    returning: percent('returning', 30, 88),
+  }
+}
+
+export function resultsOf(owner: User, world: World): AnswerOf<typeof api.getResults> {
+  const { bets, picks } = formOf(owner, world)
   const leagues = byLeague(picks)
   const codes = Object.entries(TYPES)
   return {
     user_avatar: owner.avatar,
     user_level: levelOf(owner),
-    score: { ...all, rank_desc: note },
+    score: { ...totalOf(bets), rank_desc: rankText(owner, world) },
     league: picks.length
       ? {
           league_num_cn: `投过${leagues.length}个赛事`,
@@ -151,7 +227,7 @@ export function resultsOf(owner: User, world: World, note: string): AnswerOf<typ
 }
 
 export function groupsOf(owner: User, world: World, group: string): AnswerOf<typeof api.getGroupResults> {
-  const picks = picksOf(userTickets(owner.id, world), world)
+  const { picks } = formOf(owner, world)
   const rows = group === 'league' ? byLeague(picks) : byType(picks)
   return rows.map(({ name, total_num, prize_num, exact }, at) => ({
     ranking: at + 1,

@@ -12,7 +12,7 @@ import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
 import { groupsOf, type Group } from './groups'
 import { photos } from './pictures'
-import { shareArticle, shareNote, shareTicket } from './shared'
+import { matchOfThing, shareArticle, shareNote, shareTicket } from './shared'
 import { ANSWERS, COMMENTS, GROUP_POSTS, POSTS, RELAYS, TALKS, type Opinion } from './texts'
 
 /** What is told of each kind of thing that users share. */
@@ -145,10 +145,11 @@ class Community {
     return added
   }
   /** Keeps something that hasn't been shared in the timelines; others have read it all the same since it was new. */
-  putAside(shared: Shared, newest = this.world.now): Item {
+  putAside(shared: Shared): Item {
     const { ticket, owner, likes } = shared
     const random = this.world.random.part(`about/${shared.type}/${shared.id}`)
-    const last = Math.min(newest.getTime(), this.world.now.getTime())
+    const { starts = this.world.now } = matchOfThing(this.world, shared.id) ?? {}
+    const last = Math.min(starts.getTime(), this.world.now.getTime())
     const at = ticket?.madeAt ?? new Date(last - random.whole(30, 230) * MINUTE)
     if (!likes.size) for (const id of this.someLikes(12, random)) likes.add(id)
     const tippers = random.some(this.othersThan(owner), random.whole(0, 3))

@@ -16,27 +16,20 @@ export interface Group {
   /** Its owner is one of them. */
   members: User[]
   applicants: User[]
-  /** Percent. */
-  returns: number
   approvedAt: Date
   /** -1 or -2 once the operators have closed it. */
   closed?: number
 }
 
-/** Name, digest, return, and who belongs to it by his place among the users: the first one leads, 0 is the demo user. */
-const GROUPS: readonly (readonly [
-  name: string,
-  digest: string,
-  returns: number,
-  members: readonly number[],
-])[] = [
-  ['滨城球迷会', '周末一起看球，聊比赛也聊号码。', 96, [1, 0, 2, 3, 5, 6, 8, 9, 11]],
-  ['双色球研究所', '只看数据不吹牛，每期开奖前一起复盘，量力而行。', 71, [0, 4, 5, 7, 10]],
-  ['篮彩夜猫子', '凌晨的比赛不孤单：首发、伤停、大小分第一时间说。', 118, [11, 1, 2, 7, 9, 12]],
-  ['竞彩二串一', '每天两场，写清理由再晒单。', 134, [3, 2, 4, 5, 6, 8, 10, 11, 12, 1]],
-  ['大乐透守号团', '守得住，也停得下。每人每期不超过二十元。', 64, [4, 7, 10, 12]],
-  ['冷门挖掘机', '专找被低估的客队，命中率低，惊喜多。', 152, [6, 3, 8, 11, 12]],
-  ['彩店老板茶话会', '出票、派奖、装修都能聊，欢迎来坐坐。', 88, [8, 5, 9]],
+/** Name, digest, and who belongs to it by his place among the users: the first one leads, 0 is the demo user. */
+const GROUPS: readonly (readonly [name: string, digest: string, members: readonly number[]])[] = [
+  ['滨城球迷会', '周末一起看球，聊比赛也聊号码。', [1, 0, 2, 3, 5, 6, 8, 9, 11]],
+  ['双色球研究所', '只看数据不吹牛，每期开奖前一起复盘，量力而行。', [0, 4, 5, 7, 10]],
+  ['篮彩夜猫子', '凌晨的比赛不孤单：首发、伤停、大小分第一时间说。', [11, 1, 2, 7, 9, 12]],
+  ['竞彩二串一', '每天两场，写清理由再晒单。', [3, 2, 4, 5, 6, 8, 10, 11, 12, 1]],
+  ['大乐透守号团', '守得住，也停得下。每人每期不超过二十元。', [4, 7, 10, 12]],
+  ['冷门挖掘机', '专找被低估的客队，命中率低，惊喜多。', [6, 3, 8, 11, 12]],
+  ['彩店老板茶话会', '出票、派奖、装修都能聊，欢迎来坐坐。', [8, 5, 9]],
 ]
 
 const COLOURS = ['#2b6cff', '#e5484d', '#12a594', '#f76b15', '#8e4ec6', '#3e63dd', '#d6409f', '#30a46c']
@@ -63,7 +56,7 @@ class Groups {
       }),
     )
     const users = world.users.all
-    this.all = GROUPS.map(([name, digest, returns, places], i) => {
+    this.all = GROUPS.map(([name, digest, places], i) => {
       const members = places.flatMap(place => users[place] ?? [])
       const [owner] = members
       if (!owner) throw new Error('Nobody leads the group')
@@ -73,7 +66,6 @@ class Groups {
         id: String(41001 + i),
         name,
         digest,
-        returns,
         members,
         owner,
         logo: `/pictures/${picture}`,
@@ -100,7 +92,6 @@ class Groups {
       owner,
       members: [owner],
       applicants: [],
-      returns: 0,
       approvedAt: new Date(this.world.now.getTime() + REVIEW),
     })
   }

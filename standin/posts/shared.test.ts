@@ -10,7 +10,9 @@ test('At any hour of a week, shared tickets have all their matches, were made in
   const monday = Date.parse('2026-12-28T00:05:00+08:00')
   for (let hour = 0; hour < 7 * 24; hour += 13) {
     const world = new World({ now: new Date(monday + hour * HOUR) })
-    const shared = communityOf(world).feed.flatMap(({ shared }) => shared?.ticket ?? [])
+    const { feed } = communityOf(world)
+    for (const { at, comments } of feed) for (const comment of comments) expect(comment.at > at).toBe(true)
+    const shared = feed.flatMap(({ shared }) => shared?.ticket ?? [])
     const tickets = [...shared, ...boardOf(world).entries.map(({ ticket }) => ticket)]
     expect(tickets.length).toBeGreaterThan(30)
     expect(new Set(tickets.map(({ lotteryType, picks }) => lotteryType + picks)).size).toBe(tickets.length)
@@ -20,4 +22,4 @@ test('At any hour of a week, shared tickets have all their matches, were made in
       for (const { closes } of matches) expect(ticket.madeAt < closes).toBe(true)
     }
   }
-}, 30_000)
+})

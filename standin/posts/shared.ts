@@ -139,8 +139,12 @@ export function opinionOn(world: World, match: EitherMatch, { id }: User): Opini
   }
 }
 
+/** What is written on a match begins with its id. */
+export const thingOn = (match: EitherMatch, two: string) => match.id + two
+export const matchOfThing = ({ matches }: World, id: string) =>
+  id.length === 12 ? matches.eitherById(id.slice(0, 10)) : undefined
 /** A user writes one note on a match. */
-export const noteId = (match: EitherMatch, { id }: User) => match.id + id.slice(-2)
+export const noteId = (match: EitherMatch, { id }: User) => thingOn(match, id.slice(-2))
 
 /** What a user thinks of a match, and how it has come off. */
 export function shareNote(

@@ -32,26 +32,19 @@ export class Shelf {
   }
   /** A user writes one note on a match, and sets its price when he does. */
   note(match: EitherMatch, owner: User, terms?: Terms): Shared<'match_note'> {
-    return this.firstOf(shareNote(this.world, match, owner, terms), match.starts)
+    return this.firstOf(shareNote(this.world, match, owner, terms))
   }
-  /** One on a match is written before that begins. */
-  article(
-    id: number | string,
-    owner: User,
-    data: EntityData['news'],
-    terms?: Terms,
-    match?: EitherMatch,
-  ): Shared<'news'> {
-    return this.firstOf(shareArticle(id, owner, data, terms), match?.starts)
+  article(id: number | string, owner: User, data: EntityData['news'], terms?: Terms): Shared<'news'> {
+    return this.firstOf(shareArticle(id, owner, data, terms))
   }
 
   /** What was told of first holds, with all that has been said about it. */
-  private firstOf<T extends Shared>(shared: T, newest?: Date): T {
+  private firstOf<T extends Shared>(shared: T): T {
     const community = communityOf(this.world)
     const { id, type } = shared
     const known = (community.sharedById(id, type) ?? shared) as T
     // Some have only relayed it.
-    if (!community.about(type, id)) community.putAside(known, newest)
+    if (!community.about(type, id)) community.putAside(known)
     return known
   }
 }

@@ -9,7 +9,7 @@ import { FOREIGN_ENDED, foreignSamples, isForeign } from './foreign'
 import { numbersPrice } from './numbers'
 import { recordOf } from './record'
 import { priceOf } from './prize'
-import { isSports, samplePicks } from './sports'
+import { isSports, pickedOf, samplePicks } from './sports'
 import { submissionsOf, type Submission } from './submissions'
 
 type Sample = Pick<Ticket, 'lotteryType' | 'lotteryNo' | 'picks'> &
@@ -20,8 +20,8 @@ interface Issue {
   no: string
   orders: readonly string[]
 }
-/** Great prizes lie so many periods back, and not in the bill of this month. */
-const LONG = 45
+/** Great prizes lie so many periods back: longer than what a user's record goes by. */
+const LONG = 60
 
 interface Sports {
   types: readonly string[]
@@ -92,14 +92,32 @@ function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
   ]
 }
 
-/** The same picks right, wrong, and of matches that are still to come. */
+/** The matches by what their results paid: where one gets many right, the favourites have won. */
+function byOdds(orders: readonly string[], issue: Pick<Ticket, 'lotteryType' | 'lotteryNo'>, world: World) {
+  return orders
+    .flatMap(order => {
+      const picks = samplePicks(issue, [order], true, world)
+      return pickedOf({ ...issue, picks, bankers: '' }, world).flatMap(({ offer, plays }) =>
+        plays.map(({ play, chosen: [right = -1] }) => ({
+          order,
+          paid: Number(offer.odds[play.play]?.[right]),
+        })),
+      )
+    })
+    .toSorted((one, other) => one.paid - other.paid)
+    .map(({ order }) => order)
+}
+
+/** Picks that were right, that were wrong, and of matches that are still to come. */
 const sportsSamples = (world: World): Sample[] =>
   sportsOf(world).flatMap(({ types, size, passType, over, open, won = over }) =>
     types.flatMap((lotteryType, skip) =>
       [true, false, undefined].map(wins => {
         const { no: lotteryNo, orders } = wins === undefined ? open : wins ? won : over
         const start = size < 9 ? skip : 0
-        const picked = orders.slice(start, start + size)
+        const picked = (wins ? byOdds(orders, { lotteryType, lotteryNo }, world) : orders)
+          .slice(start, start + size)
+          .toSorted((one, other) => Number(one) - Number(other))
         const picks = samplePicks({ lotteryType, lotteryNo }, picked, wins !== false, world)
         return { lotteryType, lotteryNo, picks, passType, bankers: size === 5 ? (picked[0] ?? '') : '' }
       }),

@@ -15,6 +15,8 @@ export interface User {
   unread: number
   /** Who he follows. */
   follows: Set<string>
+  /** The world tells of him; of the demo user, and of whoever has registered since, it knows nothing. */
+  isExpert: boolean
   record: UserRecord
 }
 interface UserRecord {
@@ -57,14 +59,13 @@ export const digestOf = (password: string) => (/^[0-9a-f]{32}$/.test(password) ?
 
 /** Of what he said of his last ten matches, how much came in. */
 export const hitsOf = ({ id }: User) => 5 + (Number(id) % 5)
-/** How he is introduced. */
-export const aboutOf = (user: User) => `足球专栏作者，近10场命中${hitsOf(user)}场`
+/** How he is introduced; nothing is known of those who are no experts. */
+export const hitsText = (user: User) => (user.isExpert ? `近10场命中${hitsOf(user)}场` : '')
+export const aboutOf = (user: User) => (user.isExpert ? `足球专栏作者，${hitsText(user)}` : '')
 /** Percent. */
 export const luckOf = ({ id }: User) => 52 + ((Number(id) * 17) % 45)
-/** The percent of users whose tickets did worse than his. */
-export const rankOf = ({ id }: User) => 60 + ((Number(id) * 7) % 37)
 /** 1 for those whom the app marks as verified. */
-export const levelOf = ({ id }: User) => (Number(id) % 4 === 0 ? 1 : 0)
+export const levelOf = ({ id, isExpert }: User) => (isExpert && Number(id) % 4 === 0 ? 1 : 0)
 
 /** A user as most lists name him. */
 export const authorOf = ({ id, name, avatar }: User) => ({
@@ -78,7 +79,6 @@ const tokenOf = ({ id }: User) => `token-${id}`
 export class Users {
   readonly all: User[]
   readonly demo: User
-  /** Of whom the world tells: neither the demo user nor whoever has registered since. */
   readonly experts: readonly User[]
   private readonly ended = new Set<string>()
   private readonly codes = new Map<string, string>()
@@ -87,7 +87,7 @@ export class Users {
     private readonly random: Random,
     private readonly tell: (line: string) => void,
   ) {
-    const experts = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`))
+    const experts = NAMES.map((name, i) => this.make(1002 + i, name, `1390000${1002 + i}`, true))
     const taste = random.part('follows')
     for (const user of experts) {
       const others = taste.some(experts, taste.whole(2, 8)).filter(other => other !== user)
@@ -148,7 +148,7 @@ export class Users {
     return user
   }
 
-  private make(number: number, name: string, mobile: string): User {
+  private make(number: number, name: string, mobile: string, isExpert = false): User {
     const id = String(number)
     const avatar = `/pictures/avatar-${(number % 8) + 1}.svg`
     return {
@@ -161,6 +161,7 @@ export class Users {
       bonus: 0,
       unread: 0,
       follows: new Set(),
+      isExpert,
       record: {
         UserID: id,
         UserName: name,
