@@ -300,12 +300,17 @@ export function sections({ world, user }: Request): SectionWire[] {
   ]
 }
 
-const WINNERS = ['竞彩足球 3串1 中奖 8,642元', '双色球 三等奖 3,000元', '竞彩篮球 2串1 中奖 1,276元']
+/** They aren't named: of those who are, everybody can see what they have won. */
+const WINNERS = [
+  '彩友6218 竞彩足球 3串1 中奖 8,642元',
+  '彩友0735 双色球 三等奖 3,000元',
+  '彩友4481 竞彩篮球 2串1 中奖 1,276元',
+]
 
 function recommendations(request: Request): AnswerOf<typeof getRecommendations> {
   const { world } = request
   const notice = WINNERS.map((prize, i) => {
-    const title = `恭喜 ${world.users.experts[i + 5]?.name} ${prize}`
+    const title = `恭喜 ${prize}`
     return { id: shelfOf(world).article(50011 + i, expert(world, i), { title, brief: title }).id, title }
   })
   return { notice, recommend: sections(request) }

@@ -5,6 +5,7 @@ import { communityOf, type EntityData, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { profile } from './people'
 import { pastOf } from './people/past'
+import { rankOf, returnOf } from './people/results'
 import { hasPaid } from './wallet/orders'
 
 type Items = readonly PostWire[]
@@ -48,8 +49,8 @@ function popular(request: Request): AnswerOf<typeof getPopular> {
   return [
     {
       entity: { ...entity, create_time: match_time.slice(5, 16) },
-      return: '186%',
-      percent: '92%',
+      return: `${Math.round(returnOf(item.author, request.world))}%`,
+      percent: `${rankOf(item.author, request.world)}%`,
     },
   ]
 }

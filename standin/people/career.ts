@@ -25,8 +25,8 @@ function ticketOn(day: string, expert: User, world: World): Ticket[] {
     .toSorted((one, other) => lead(other) - lead(one))
     .slice(0, CLEAR)
   // Now and then he tries for more.
-  const isLong = random.chance(0.2)
-  const size = isLong ? 5 : random.chance(0.7) ? 2 : 3
+  const isLong = random.chance(0.15)
+  const size = isLong ? 5 : random.chance(0.8) ? 2 : 3
   const lotteryType = isLong || random.chance(0.3) ? 'SportteryWDL' : 'SportteryNWDL'
   const bets = random
     .some(clear)
@@ -34,7 +34,7 @@ function ticketOn(day: string, expert: User, world: World): Ticket[] {
       const { odds, right } = footballOffer(match, world)
       const prices = (odds[lotteryType] ?? []).map(Number)
       const favourite = prices.indexOf(Math.min(...prices))
-      const isForeseen = right?.[lotteryType] !== favourite && random.chance((hitsOf(expert) - 5) / 6)
+      const isForeseen = right?.[lotteryType] !== favourite && random.chance((hitsOf(expert) - 3) / 8)
       return isForeseen ? [] : { pick: `${match.order}:${CODES[favourite]}`, starts: match.starts.getTime() }
     })
     .slice(0, size)

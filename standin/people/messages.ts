@@ -1,6 +1,7 @@
 import type { MessageKind } from '../../src/messages/api'
 import { perWorld } from '../answer'
 import { communityOf } from '../posts/community'
+import { groupsOf } from '../posts/groups'
 import type { World } from '../world'
 import { HOUR, timeText } from '../world/time'
 import type { User } from '../world/users'
@@ -17,61 +18,67 @@ interface Message {
   is_read: number
   msg_data?: { type?: string; entity_id?: string; entity_type?: string; url_key?: string }
 }
-type Sample = Omit<Message, 'id' | 'create_time' | 'is_read' | 'type'> & { by?: number }
+type Sample = Omit<Message, 'id' | 'create_time' | 'is_read' | 'type' | 'operator'> & {
+  by?: readonly User[]
+}
 
+const SERVICE = [{ id: '', name: 'Pimbo' }]
 const COMMENT = '说得有道理，学习了'
-const service = [{ id: '', name: 'Pimbo' }]
+
+/** When the one in a place of its list came. */
+const timeAt = ({ now }: World, at: number) => new Date(now.getTime() - (at * at * 5 + at + 0.2) * HOUR)
 
 /** What others have done that concerns the demo user. */
-function samples(world: World, demo: User, others: readonly User[]): Record<MessageKind, Sample[]> {
+function samples(world: World): Record<MessageKind, Sample[]> {
   pastOf(world)
+  const { demo, experts } = world.users
   const community = communityOf(world)
   const own = community.by(demo)
   const post = own.find(({ shared, title, group }) => !shared && !group && title === undefined)
-  const note = own.find(({ shared }) => shared?.type === 'match_note')?.shared
+  const note = own.findLast(({ shared }) => shared?.type === 'match_note')
   const [match] = world.matches.onSale()
   const about = { entity_id: post?.id ?? '', type: 'weibo' }
-  const [first] = others
+  const [first] = experts
+  const [fans, relayers] = [experts.slice(2, 6), experts.slice(2, 5)]
   if (post && first) {
-    community.comment(post, first, COMMENT)
-    for (const { id } of others.slice(2, 6)) post.likes.add(id)
+    community.comment(post, first, COMMENT).at = timeAt(world, 0)
+    for (const { id } of fans) post.likes.add(id)
   }
-  const fans = world.users.fansOf(demo)
+  note?.relayers.push(...relayers)
+  const [joined, led] = groupsOf(world).of(demo)
   return {
     base: [
-      { sub_type: 'weibo', msg: `评论了您的动态：“${COMMENT}”`, msg_data: about },
+      { sub_type: 'weibo', msg: `评论了您的动态：“${COMMENT}”`, by: experts.slice(0, 1), msg_data: about },
       {
         sub_type: 'invited',
         msg: `邀请您对 ${match?.home.name} VS ${match?.away.name} 发表态度`,
+        by: experts.slice(1, 2),
         msg_data: { entity_type: 'soccer_match', entity_id: match?.id },
       },
       {
         sub_type: 'match_note',
         msg: '转发了您的比赛态度',
-        by: 3,
-        msg_data: { entity_id: note?.id, type: 'match_note' },
+        by: relayers,
+        msg_data: { entity_id: note?.shared?.id, type: 'match_note' },
       },
       {
         sub_type: 'group',
-        msg: '申请加入您的小组“双色球研究所”',
-        msg_data: { type: 'Apply', entity_id: '41002' },
+        msg: `申请加入您的小组“${led?.name}”`,
+        by: led?.applicants.slice(0, 1),
+        msg_data: { type: 'Apply', entity_id: led?.id },
       },
       {
         sub_type: 'group',
-        msg: '您加入“滨城球迷会”的申请已通过',
-        msg_data: { type: 'Agree', entity_id: '41001' },
+        msg: `您加入“${joined?.name}”的申请已通过`,
+        by: joined && [joined.owner],
+        msg_data: { type: 'Agree', entity_id: joined?.id },
       },
       { sub_type: 'group', msg: '您创建小组的申请未通过审核', msg_data: { type: 'NoPass' } },
-      {
-        sub_type: 'letter',
-        operator: service,
-        msg: '给您发来一封私信',
-        title: '欢迎来到彩友圈，理性购彩，量力而行。',
-      },
-      { sub_type: 'wallet', operator: service, msg: '您的报酬已转入余额，点击查看' },
+      { sub_type: 'letter', msg: '给您发来一封私信', title: '欢迎来到彩友圈，理性购彩，量力而行。' },
+      { sub_type: 'wallet', msg: '您的报酬已转入余额，点击查看' },
     ],
-    sns: fans.map(({ id, name, avatar }) => ({ sub_type: 'space', operator: [{ id, name, avatar }] })),
-    like: [{ sub_type: 'weibo', msg: '赞了您的动态', by: 4, msg_data: about }],
+    sns: world.users.fansOf(demo).map(fan => ({ sub_type: 'space', by: [fan] })),
+    like: [{ sub_type: 'weibo', msg: '赞了您的动态', by: fans, msg_data: about }],
   }
 }
 
@@ -80,16 +87,14 @@ export class Messages {
   private readonly all = new Map<string, Message[]>()
 
   constructor(world: World) {
-    const { demo, experts: others } = world.users
-    const list = Object.entries(samples(world, demo, others)).flatMap(([type, messages], group) =>
-      messages.map(({ by = 1, ...message }, at) => ({
-        operator: others
-          .slice(at + group, at + group + by)
-          .map(({ id, name, avatar }) => ({ id, name, avatar })),
+    const { demo } = world.users
+    const list = Object.entries(samples(world)).flatMap(([type, messages], group) =>
+      messages.map(({ by, ...message }, at) => ({
         ...message,
+        operator: by?.map(({ id, name, avatar }) => ({ id, name, avatar })) ?? SERVICE,
         type: type as MessageKind,
         id: String(8001 + group * 100 + at),
-        create_time: timeText(new Date(world.now.getTime() - (at * at * 5 + at + 0.2) * HOUR)),
+        create_time: timeText(timeAt(world, at)),
         is_read: at === 0 ? 0 : 1,
       })),
     )

@@ -214,10 +214,13 @@ class Community {
       const bounty = price
         ? { status: 1, target: i === 6 ? 2 : 1, price, prize_status: 0, endsAt }
         : undefined
-      this.addOld(minutes, { id, title, text, pictures, bounty, tips: i === 1 ? 18.8 : 0 })
+      const author = this.someone()
+      this.addOld(minutes, { id, author, title, text, pictures, bounty, tips: i === 1 ? 18.8 : 0 })
+      // Nobody answers twice, or himself.
+      const others = this.random.some(this.othersThan(author))
       const said = ANSWERS[i] ?? []
       for (const [at, text] of said.entries())
-        this.addOld(minutes * (1 - (at + 1) / (said.length + 2)), { answers: id, text })
+        this.addOld(minutes * (1 - (at + 1) / (said.length + 2)), { answers: id, author: others[at], text })
     })
   }
 

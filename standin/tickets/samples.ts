@@ -56,6 +56,7 @@ function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
   const pool = {
     over: issue(pools.past(2).at(-1)?.no ?? '', poolOrders),
     open: issue(pools.coming(1)[0]?.no ?? '', poolOrders),
+    won: issue(pools.past(LONG).at(-1)?.no ?? '', poolOrders),
   }
   return [
     {
@@ -81,13 +82,7 @@ function sportsOf({ matches, beijing, pools, now }: World): Sports[] {
     },
     { types: ['WDL', 'WL'], size: 3, passType: '3_1', ...single },
     { types: ['Score', 'TotalGoals'], size: 2, passType: '2_1', ...single },
-    {
-      types: ['ToTo'],
-      size: 14,
-      passType: '14_1',
-      ...pool,
-      won: issue(pools.past(LONG).at(-1)?.no ?? '', poolOrders),
-    },
+    { types: ['ToTo'], size: 14, passType: '14_1', ...pool },
     { types: ['NineToTo'], size: 9, passType: '9_1', ...pool },
   ]
 }
