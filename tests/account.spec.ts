@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, fail, hang, reply, test } from './app'
+import { communityOf } from '../standin/posts/community'
+import { asUser, expect, fail, hang, openLottery, reply, tap, test } from './app'
 import { logInBySms, typeCaptcha } from './logIn'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -146,6 +147,23 @@ test('a link to what only users have leads a guest through the log-in', async ({
   await expect
     .poll(() => standin.callsOf('/user/message/feedback/').map(call => call.user?.id))
     .toEqual(['1001'])
+})
+
+test('who logs in for something else than he was asked for is back at that, and no way leads to the log-in', async ({
+  page,
+  standin,
+}) => {
+  await openLottery(page, '双色球')
+  await tap(page, '机选', '下一步', '保存')
+  await expect(page.locator('#user_login')).toBeVisible()
+  const [post] = communityOf(standin.world).talks
+  await page.evaluate(`handleOpenURL('#shareentitydetail/${post?.id}/weibo/1')`)
+  const talk = page.locator('#circle_sharetalkdetailmain')
+  await talk.getByRole('button', { name: '关注' }).click()
+  await logInBySms(page, standin)
+  await expect(talk).toBeVisible()
+  await talk.getByRole('button', { name: '返回' }).click()
+  await expect(page.locator('#ssq_confirmpage')).toBeVisible()
 })
 
 test.describe('in the Android shell', () => {

@@ -171,6 +171,8 @@ test('When the last one has been let in, the list says that nobody waits', async
   await tab(page).getByText(led.name).first().click()
   await group(page).getByLabel('小组管理').click()
   await group(page).getByRole('button', { name: '成员审核' }).click()
+  // He is in, though nobody hears of it.
+  standin.disturb('/user/group/verify/', lost(), 1)
   await page.getByRole('button', { name: '同意' }).click()
   await expect(page.getByText('暂无待审核成员')).toBeVisible()
 })

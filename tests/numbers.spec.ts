@@ -181,6 +181,9 @@ test('What was saved is gone from the next ticket, and what waits isn’t lost u
   await numbers.getByRole('button', { name: '返回' }).click()
   await tap(page, '留下', '选单 4行')
   await expect(lines).toHaveCount(4)
+  // The next line has moved up under the finger.
+  await lines.first().getByRole('button', { name: '删除' }).dblclick()
+  await expect(lines).toHaveCount(3)
 
   await tap(page, '保存')
   const ticket = page.locator('#MyBet_projectdetails')

@@ -3,7 +3,7 @@ import type { Standin } from '../standin'
 import { dealPasswordOf } from '../standin/settings'
 import { standing } from '../standin/world/matches'
 import type { User } from '../standin/world/users'
-import { asUser, expect, fail, tap, test } from './app'
+import { asUser, expect, fail, lost, tap, test } from './app'
 
 test.use({ world: { now: new Date('2026-12-22T20:10:00+08:00') } })
 
@@ -19,10 +19,13 @@ async function openOdds(page: Page, { world }: Standin, tab: '盘' | '赔') {
   return match
 }
 
-async function payFromBalance(page: Page, { world }: Standin, user: User) {
+async function confirmPayment(page: Page, { world }: Standin, user: User) {
   await button(page, /账户余额/).click()
   await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(world, user))
   await tap(page, '确认支付')
+}
+async function payFromBalance(page: Page, standin: Standin, user: User) {
+  await confirmPayment(page, standin, user)
   await expect(page.getByText(/^成功付费/)).toBeVisible()
   await expect(page.getByText(/^成功付费/)).toBeHidden()
 }
@@ -86,6 +89,19 @@ test('A product shows what it has found to those who have bought it, and only to
   const details = page.locator('#fendri_fnddetailmain')
   await expect(details.getByRole('tab', { selected: true })).toHaveText('欧赔解读')
   await expect(details.getByText('欧洲态度')).toBeVisible()
+})
+
+test('What has been paid for opens, though nobody has heard of it', async ({ page, standin }) => {
+  const user = await asUser(page, standin)
+  await openOdds(page, standin, '赔')
+  await shown(page).getByRole('tab', { name: '星级测评' }).click()
+  await button(page, /¥12.00\/场/).click()
+  standin.disturb('/trade/order/fee/', lost(), 1)
+  await confirmPayment(page, standin, user)
+  await expect(page.getByText(/未获取到支付成功状态/)).toBeVisible()
+  await tap(page, '关闭')
+  await page.locator('#account_circlefeepay').getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('欧洲态度')).toBeVisible()
 })
 
 test('Bookmakers and a product that could not be reached are asked for again', async ({ page, standin }) => {

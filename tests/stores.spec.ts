@@ -73,7 +73,7 @@ test('A ticket goes to the store that its user chose, and once', async ({ page, 
   )
 })
 
-test('When only the user’s own stores are missing, they can be asked for once more', async ({
+test('When only the user’s own stores are missing, or the pool, they can be asked for once more', async ({
   page,
   standin,
 }) => {
@@ -89,6 +89,12 @@ test('When only the user’s own stores are missing, they can be asked for once 
   await change.getByText('点击重试').click()
   await expect(change.getByText('我的彩店')).toBeVisible()
   await expect(change.getByText('点击重试')).toHaveCount(0)
+
+  await change.getByRole('button', { name: '返回' }).click()
+  standin.disturb('/ruvo/store/getgrabdetail/', fail(), 1)
+  await page.locator('#store_submitlotterystoreconfirm').getByText('更换彩店').click()
+  await change.getByText('点击重试').click()
+  await expect(change.getByText('系统派单')).toBeVisible()
 })
 
 test('Who doesn’t wait for his new number finds it on his ticket', async ({ page, standin }) => {

@@ -188,6 +188,25 @@ test('Whoever left after paying outside the app is told when he wants to pay aga
   await expect.poll(() => standin.callsOf('/user/entity/relay/').length).toBe(1)
 })
 
+test('Who writes elsewhere when he hears that it is paid stays there, and isn’t asked to pay on his way back', async ({
+  page,
+  standin,
+}) => {
+  const { id } = await openPayment(page, standin)
+  page.on('popup', popup => void popup.close())
+  await button(page, /快捷支付/).click()
+  await button(page, '我已付款').click()
+  await button(page, '意见反馈').click()
+  const feedback = page.locator('#user_feedbacklist')
+  await expect(feedback).toBeVisible()
+  const [order] = [...ordersOf(standin.world).keys()]
+  standin.push(`vdpay_${id}`, { data: { order_id: order, status: 0, msg: '' } })
+  await expect(page.getByText(/^成功赞赏/)).toBeVisible()
+  await feedback.getByRole('button', { name: '返回' }).click()
+  await expect(page.locator('#circle_sharetalkdetailmain')).toBeVisible()
+  await expect(page.locator('#account_circlefeepay')).toHaveCount(0)
+})
+
 test('One tap makes one order, however slowly the old one is asked after', async ({ page, standin }) => {
   await openPayment(page, standin, '8.00')
   page.on('popup', popup => void popup.close())

@@ -80,6 +80,7 @@ export class GroupMembers extends Page {
       isRepeatable: true,
       send,
       unknown: NO_ANSWER,
+      unanswered: () => group === this.id && this.list.reload(),
       done: '',
       keep: () => {
         refreshMyGroups()

@@ -119,6 +119,9 @@ export class MatchPage<M extends ShownMatch = ShownMatch> extends SlotPage {
     super.comeBack()
     this.match?.tab?.comeBack()
   }
+  override onDeed(deed: string) {
+    this.match?.tab?.onDeed(deed)
+  }
   /** Back from another match, this one is as it was. */
   protected override remember() {
     const { match } = this

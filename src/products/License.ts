@@ -126,6 +126,6 @@ export class License extends Controller {
   }
   /** A payment whose outcome nobody knew may have gone through. */
   onDeed(deed: string) {
-    if (!this.booking && this.offers.some(({ order }) => deedOf(order).key === deed)) void this.load()
+    if (!this.booking && this.offers.some(({ order }) => deedOf(order).key === deed)) void this.askAgain()
   }
 }

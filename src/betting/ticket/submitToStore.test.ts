@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { Loader } from '@/shell/requests/Loader'
-import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { hideMsg, messageBox, said } from '@/shell/dialogs/dialogs'
 import { native } from '@/shell/native/native'
-import { endSession } from '@/shell/session/session'
+import { readUser } from '@/shell/session/api'
+import { endSession, session } from '@/shell/session/session'
 import { submitToStore } from './submitToStore'
 import type { BetTicket } from './ticket'
 import { TicketMaker } from './TicketMaker'
@@ -59,7 +60,11 @@ class Desk extends TicketMaker {
   readonly pageId = 'desk'
 }
 
-test('a ticket on its way to a store leads nobody there once its user has gone', async () => {
+test.each([
+  ['its user has logged out', endSession, undefined],
+  ['he has turned to something else', (page: Desk) => page.show(), '方案已保存，还没有提交彩店'],
+])('a ticket on its way to a store leads nobody there once %s', async (_, leave, told) => {
+  session.userInfo = readUser({ UserID: '7' })
   let answer = () => {}
   const asked = vi.fn(
     () => new Promise(done => (answer = () => done(Response.json({ storeId: 1, user_info: known })))),
@@ -69,10 +74,11 @@ test('a ticket on its way to a store leads nobody there once its user has gone',
   page.saved = saved
   page.findStore()
   await vi.waitFor(() => expect(asked).toHaveBeenCalled())
-  endSession()
+  leave(page)
   answer()
   await new Promise(done => setTimeout(done))
-  expect([page.saving.busy, page.saved, entered.mock.calls]).toEqual(['none', undefined, []])
+  expect([page.saving.busy, said()?.message, entered.mock.calls]).toEqual(['none', told, []])
+  expect(page.saved).toEqual(told && saved)
 })
 
 test('a shell that can’t find the device holds nobody up, and what it says late is ignored', async () => {

@@ -1,9 +1,12 @@
+import { until } from '@vueuse/core'
 import { Global } from '@/shell/Global'
 import type { Loader } from '@/shell/requests/Loader'
-import { alert } from '@/shell/dialogs/dialogs'
+import { alert, tip } from '@/shell/dialogs/dialogs'
 import { toItsEnd } from '@/shell/requests/request'
 import { native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
+import { viewport } from '@/shell/pages/viewport'
+import { session } from '@/shell/session/session'
 import { getRecommendedStore } from './api'
 import type { Saved } from './makeProject'
 import { Submission } from './Submission'
@@ -28,7 +31,11 @@ export function locate(callback: string, then: () => void) {
 export async function submitToStore(saved: Saved<BetTicket>, loader: Loader, place?: Promise<void>) {
   const recommended = () => getRecommendedStore(saved.pid, saved.ticket.LotteryType)
   const request = place ? toItsEnd(place.then(recommended)) : recommended()
-  const reply = await loader.load(request, { busy: 'mask' })
+  const { userId } = session
+  const left = until(() => viewport.place).changed()
+  const reply = await Promise.race([loader.load(request, { busy: 'mask' }), left.then(() => undefined)])
+  // He would take the ticket for lost, and make another one.
+  if (!reply && userId === session.userId) tip('方案已保存，还没有提交彩店')
   if (!reply?.ok) return
   const { store, user } = reply.info
   if (!user) return void alert('系统繁忙，请稍后再试！')

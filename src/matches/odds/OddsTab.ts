@@ -79,6 +79,9 @@ export class OddsTab extends MatchTab<FootballMatch> {
     super.comeBack()
     void this.panel.comeBack()
   }
+  override onDeed(deed: string) {
+    this.panel.license.onDeed(deed)
+  }
   async loadOffers(isPulled = false) {
     const { shown, chosenGroup } = this
     if (!shown) return

@@ -24,7 +24,8 @@ export abstract class FormPage extends Page {
   private toOpener: Action = () => {}
 
   override show() {
-    if (!viewport.pages.includes(this)) this.toOpener = backTo()
+    const isOpened = viewport.opened === this || !viewport.pages.includes(this)
+    if (isOpened && !this.isActive) this.toOpener = backTo()
     super.show()
   }
 

@@ -50,6 +50,9 @@ export abstract class PageTab extends Controller {
     void this.load(true)
   }
 
+  /** Something was done elsewhere, or may have been: see `Page`. */
+  onDeed(_deed: string) {}
+
   /** The user has gone, and what was shown to him goes, too. */
   forget(isInFront: boolean) {
     if (!this.isPersonal || this.reader === undefined) return

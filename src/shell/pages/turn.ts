@@ -1,18 +1,7 @@
+import { holdTaps } from '@/ui/taps'
 import { viewport } from './viewport'
 
 const MOTION = 220
-/** A second tap that was meant for the page before must not reach the one that has just opened. */
-const TAP = 300
-const held = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>()
-/** Not by an animation: Chromium may forget to take its effect back, and the page would be dead. */
-export function holdTaps(el: HTMLElement) {
-  clearTimeout(held.get(el))
-  el.style.pointerEvents = 'none'
-  held.set(
-    el,
-    setTimeout(() => (el.style.pointerEvents = ''), TAP),
-  )
-}
 
 /** The page's part in the turn from one to another: the upper one moves, the other lies still beneath it. */
 export async function turn(el: HTMLElement, comes: boolean) {

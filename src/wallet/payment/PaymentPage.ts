@@ -71,6 +71,8 @@ export class PaymentPage extends Page {
   protected override readonly home: Action = gotoHome
   /** Runs once, when it has been paid. */
   goForward: Action = () => {}
+  /** Nothing is left to do here. */
+  private isPaid = false
 
   get isTip() {
     return this.payment?.feeType === 'like'
@@ -85,6 +87,11 @@ export class PaymentPage extends Page {
   override show() {
     super.show()
     this.clickEvent()
+  }
+
+  override comeBack() {
+    if (this.isPaid) this.goBack()
+    else super.comeBack()
   }
 
   /** Asks the user to pay; `then` runs when he has, back where he came from. */
@@ -161,10 +168,10 @@ export class PaymentPage extends Page {
   private complete(bill: Bill) {
     const words = notePaid(bill)
     // He may have left the page, and pay for something else by now.
-    if (this.request && deedOf(this.request).key === deedOf(bill.request).key) {
-      viewport.pages.find(({ pageId }) => pageId === 'help_helppage')?.destroy()
-      this.goBack()
-    }
+    this.isPaid ||= this.request !== undefined && deedOf(this.request).key === deedOf(bill.request).key
+    const { active } = viewport
+    // Whoever has turned to something else meanwhile isn't taken away from it.
+    if (this.isPaid && (active === this || active?.pageId === 'help_helppage')) active.goBack()
     tip(words)
     bill.goForward()
   }

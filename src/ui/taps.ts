@@ -1,0 +1,18 @@
+/** A second tap that was meant for what has just gone must not reach what takes its place. */
+const TAP = 300
+const held = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>()
+
+/** Not by an animation: Chromium may forget to take its effect back, and the page would be dead. */
+export function holdTaps(el: HTMLElement) {
+  clearTimeout(held.get(el))
+  el.style.pointerEvents = 'none'
+  held.set(
+    el,
+    setTimeout(() => (el.style.pointerEvents = ''), TAP),
+  )
+}
+
+/** For a button that takes away its row (`v-removes`): the next one moves up under the finger. */
+export const vRemoves = {
+  mounted: (button: HTMLElement) => button.addEventListener('click', () => holdTaps(document.body)),
+}
