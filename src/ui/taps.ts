@@ -12,7 +12,14 @@ export function holdTaps(el: HTMLElement) {
   )
 }
 
-/** For a button that takes away its row (`v-removes`): the next one moves up under the finger. */
+let tapped: HTMLElement | undefined
+/** For a button that may take away its row (`v-removes`): then the next one moves up under the finger. */
 export const vRemoves = {
-  mounted: (button: HTMLElement) => button.addEventListener('click', () => holdTaps(document.body)),
+  // Before the button's own listener, after which the row may be gone.
+  created: (button: HTMLElement) => button.addEventListener('click', () => (tapped = button)),
+  beforeUnmount(button: HTMLElement) {
+    if (button !== tapped) return
+    tapped = undefined
+    holdTaps(document.body)
+  },
 }
