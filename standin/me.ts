@@ -4,7 +4,6 @@ import { needUser, pageOf, reply, type Area, type AnswerOf, type Request } from 
 import { communityOf, type EntityData, type Item } from './posts/community'
 import { feedRecord } from './posts/records'
 import { profile } from './people'
-import { pastOf } from './people/past'
 import { rankOf, returnOf } from './people/results'
 import { hasPaid } from './wallet/orders'
 
@@ -16,7 +15,6 @@ const listed = (request: Request, items: readonly Item[]): Items =>
 function own(isShown: (item: Item) => unknown) {
   return (request: Request): Items => {
     const user = needUser(request)
-    pastOf(request.world)
     return listed(request, communityOf(request.world).by(user).filter(isShown))
   }
 }

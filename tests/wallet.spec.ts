@@ -84,7 +84,8 @@ async function openPayment(page: Page, standin: Standin, fee?: string) {
   await button(page, '彩友圈').click()
   await page.getByRole('tab', { name: '最新' }).click()
   const talk = communityOf(standin.world).talks.find(({ bounty }) => !bounty)
-  await page.getByRole('heading', { name: talk?.title }).click()
+  // The tab before may have it, too.
+  await page.getByRole('heading', { name: talk?.title }).last().click()
   await button(page, '打赏作者').click()
   await expect(page.getByText('选择支付方式')).toBeVisible()
   if (fee) {

@@ -9,7 +9,6 @@ import type {
   OpinionWire,
 } from '../../src/opinions/api'
 import { needUser, pageOf, refuse, reply, type Area, type AnswerOf, type Request } from '../answer'
-import { pastOf } from '../people/past'
 import { communityOf, type Item, type Shared } from '../posts/community'
 import { entityRecord, priceOf } from '../posts/records'
 import { noteId, opinionOn, shareNote } from '../posts/shared'
@@ -136,12 +135,7 @@ function list(request: Request) {
   })
 }
 
-/** The user's own note on the match; he may have written it before. */
-function ownNote(request: Request) {
-  const user = needUser(request)
-  pastOf(request.world)
-  return noteOf(request.world, eitherMatchOf(request), user)
-}
+const ownNote = (request: Request) => noteOf(request.world, eitherMatchOf(request), needUser(request))
 
 function own(request: Request): AnswerOf<typeof getOwnOpinion> {
   const note = ownNote(request)

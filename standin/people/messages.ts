@@ -5,7 +5,6 @@ import { groupsOf } from '../posts/groups'
 import type { World } from '../world'
 import { HOUR, timeText } from '../world/time'
 import type { User } from '../world/users'
-import { pastOf } from './past'
 
 interface Message {
   id: string
@@ -20,35 +19,33 @@ interface Message {
 }
 type Sample = Omit<Message, 'id' | 'create_time' | 'is_read' | 'type' | 'operator'> & {
   by?: readonly User[]
+  at?: Date
 }
 
 const SERVICE = [{ id: '', name: 'Pimbo' }]
-const COMMENT = '说得有道理，学习了'
 
 /** When the one in a place of its list came. */
 const timeAt = ({ now }: World, at: number) => new Date(now.getTime() - (at * at * 5 + at + 0.2) * HOUR)
 
 /** What others have done that concerns the demo user. */
 function samples(world: World): Record<MessageKind, Sample[]> {
-  pastOf(world)
   const { demo, experts } = world.users
-  const community = communityOf(world)
-  const own = community.by(demo)
-  const post = own.find(({ shared, title, group }) => !shared && !group && title === undefined)
-  const note = own.findLast(({ shared }) => shared?.type === 'match_note')
+  const own = communityOf(world).by(demo)
+  const post = own.find(({ shared, group, comments }) => !shared && !group && comments.length)
+  const note = own.find(({ shared, relayers }) => shared?.type === 'match_note' && relayers.length)
+  const [comment] = post?.comments ?? []
   const [match] = world.matches.onSale()
   const about = { entity_id: post?.id ?? '', type: 'weibo' }
-  const [first] = experts
-  const [fans, relayers] = [experts.slice(2, 6), experts.slice(2, 5)]
-  if (post && first) {
-    community.comment(post, first, COMMENT).at = timeAt(world, 0)
-    for (const { id } of fans) post.likes.add(id)
-  }
-  note?.relayers.push(...relayers)
   const [joined, led] = groupsOf(world).of(demo)
   return {
     base: [
-      { sub_type: 'weibo', msg: `评论了您的动态：“${COMMENT}”`, by: experts.slice(0, 1), msg_data: about },
+      {
+        sub_type: 'weibo',
+        msg: `评论了您的动态：“${comment?.text}”`,
+        by: comment && [comment.author],
+        at: comment?.at,
+        msg_data: about,
+      },
       {
         sub_type: 'invited',
         msg: `邀请您对 ${match?.home.name} VS ${match?.away.name} 发表态度`,
@@ -58,7 +55,7 @@ function samples(world: World): Record<MessageKind, Sample[]> {
       {
         sub_type: 'match_note',
         msg: '转发了您的比赛态度',
-        by: relayers,
+        by: note?.relayers,
         msg_data: { entity_id: note?.shared?.id, type: 'match_note' },
       },
       {
@@ -78,7 +75,14 @@ function samples(world: World): Record<MessageKind, Sample[]> {
       { sub_type: 'wallet', msg: '您的报酬已转入余额，点击查看' },
     ],
     sns: world.users.fansOf(demo).map(fan => ({ sub_type: 'space', by: [fan] })),
-    like: [{ sub_type: 'weibo', msg: '赞了您的动态', by: fans, msg_data: about }],
+    like: [
+      {
+        sub_type: 'weibo',
+        msg: '赞了您的动态',
+        by: experts.filter(({ id }) => post?.likes.has(id)),
+        msg_data: about,
+      },
+    ],
   }
 }
 
@@ -89,12 +93,12 @@ export class Messages {
   constructor(world: World) {
     const { demo } = world.users
     const list = Object.entries(samples(world)).flatMap(([type, messages], group) =>
-      messages.map(({ by, ...message }, at) => ({
+      messages.map(({ by, at: time, ...message }, at) => ({
         ...message,
         operator: by?.map(({ id, name, avatar }) => ({ id, name, avatar })) ?? SERVICE,
         type: type as MessageKind,
         id: String(8001 + group * 100 + at),
-        create_time: timeText(timeAt(world, at)),
+        create_time: timeText(time ?? timeAt(world, at)),
         is_read: at === 0 ? 0 : 1,
       })),
     )

@@ -1,5 +1,4 @@
-import { perWorld } from '../answer'
-import { communityOf, type Shared } from '../posts/community'
+import type { Community, Shared } from '../posts/community'
 import { shareArticle, shareNote, shareTicket } from '../posts/shared'
 import { OWN_POSTS } from '../posts/texts'
 import { isSports } from '../tickets/sports'
@@ -7,19 +6,28 @@ import type { World } from '../world'
 import { HOUR } from '../world/time'
 import type { User } from '../world/users'
 
-/** Only the demo user has published something before; he stands among all that users write. */
-export const pastOf = perWorld(world => {
-  const owner = world.users.demo
-  const community = communityOf(world)
+/** What the demo user has published before, and what others have made of it. */
+export function addPast(community: Community, world: World) {
+  const { demo: owner, experts } = world.users
   const posts = OWN_POSTS.map(([text, ...pictures]) => ({ text, pictures }))
   const shared = sharedThings(world, owner).map(shared => ({
     shared,
     ...(shared.ticket && { at: shared.ticket.madeAt }),
   }))
-  for (const [i, item] of [...shared, ...posts].entries())
-    community.publish(owner, { at: new Date(world.now.getTime() - (i * i + 1) * HOUR), ...item })
+  const ago = (hours: number) => new Date(world.now.getTime() - hours * HOUR)
+  const published = [...shared, ...posts].map((item, i) =>
+    community.publish(owner, { at: ago(i * i + 1), ...item }),
+  )
   community.items.sort((a, b) => b.at.getTime() - a.at.getTime())
-})
+
+  const [first] = experts
+  const post = published.at(-posts.length)
+  if (first && post) {
+    community.comment(post, first, '说得有道理，学习了').at = ago(0.2)
+    for (const { id } of experts.slice(2, 6)) post.likes.add(id)
+  }
+  published.findLast(({ shared }) => shared?.type === 'match_note')?.relayers.push(...experts.slice(2, 5))
+}
 
 /** Some of his tickets, an article, and what he thinks of matches. */
 function sharedThings(world: World, owner: User): Shared[] {

@@ -3,6 +3,7 @@ import type { SharedKind, WireOfKind } from '../../src/posts/shared'
 import type { readBounty } from '../../src/posts/words'
 import type { WireOf } from '../../src/shell/requests/read'
 import { perWorld } from '../answer'
+import { addPast } from '../people/past'
 import { makeTicket, type TicketPlan } from '../tickets/make'
 import type { World } from '../world'
 import type { Match } from '../world/matches'
@@ -81,7 +82,7 @@ export interface Item {
 }
 
 /** All that users have written, shared and said about it. */
-class Community {
+export class Community {
   /** The newest first. */
   readonly items: Item[] = []
   /** What is known elsewhere in the app, and hasn't been shared here. */
@@ -296,4 +297,8 @@ class Community {
 
 const cardOf = ({ name, digest, logo, members }: Group) => ({ name, digest, logo, total: members.length })
 
-export const communityOf = perWorld(world => new Community(world))
+export const communityOf = perWorld(world => {
+  const community = new Community(world)
+  addPast(community, world)
+  return community
+})
