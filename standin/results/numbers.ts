@@ -1,10 +1,9 @@
 import type { getPrize } from '../../src/results/api'
-import { computeCombineNum } from '../../src/rules/combinations'
 import { refuse, type AnswerOf, type Request } from '../answer'
 import type { World } from '../world'
-import { toldAt, type Draw, type NumberLottery } from '../world/draws'
-import { levelsOf, prizeFor } from '../world/prizes'
+import { toldAt, type Draw } from '../world/draws'
 import { clockOf, timeText, weekdayName } from '../world/time'
+import { prizesOf, winsOf } from './wins'
 
 interface Level {
   Prize: number
@@ -82,10 +81,6 @@ const addOn = (list: Record<string, Level>) =>
     }),
   )
 
-/** What each level of a draw pays: the first one differs from draw to draw. */
-const prizesOf = ({ lottery, first }: Draw) =>
-  levelsOf(lottery).map((yuan, at) => (at === 0 && lottery !== 'P5' ? first.money : yuan))
-
 /** When something happened in the last seven draws. */
 const times = (lottery: Lottery, when: (draw: Draw) => Date, { draws }: World) =>
   draws.past(lottery, 7).map(draw => ({ lotteryNo: draw.no, prizeTime: clockOf(when(draw)) }))
@@ -110,44 +105,15 @@ export function numberDetail(lottery: Lottery, no: string, world: World) {
 // ---- what a ticket has won ----
 
 const NAMES = '一二三四五六七八九'
-const SIZES: Readonly<Partial<Record<NumberLottery, readonly [number, number]>>> = {
-  SSQ: [6, 1],
-  SuperLotto: [5, 2],
-}
-const upTo = (most: number) => Array.from({ length: most + 1 }, (_, at) => at)
-
-/** How many of the bets on `chosen` hold just so many of the drawn numbers. */
-function betsWith(hits: number, chosen: readonly number[], drawn: readonly number[]) {
-  const right = chosen.filter(number => drawn.includes(number)).length
-  return computeCombineNum(right, hits) * computeCombineNum(chosen.length - right, drawn.length - hits)
-}
-
 export function winnings({ params, world }: Request): AnswerOf<typeof getPrize> {
-  const { LotteryType = '', LotteryNo = '', NumList = '', WagerType, Multi = 1 } = params
+  const { LotteryType = '', LotteryNo = '', NumList = '', WagerType = 'P', Multi = 1 } = params
   const draw = isNumberLottery(LotteryType) ? world.draws.byNo(LotteryType, LotteryNo) : undefined
-  const [front, back] = SIZES[LotteryType as NumberLottery] ?? [0, 0]
-  if (!draw || !front) throw refuse(42, '暂不支持该彩种')
-  const [reds = [], blues = []] = NumList.split('|').map(zone => zone.split(',').map(Number))
-  const [redDrawn = [], blueDrawn = []] = draw.zones
-  const amounts = prizesOf(draw)
-  const levels = levelsOf(draw.lottery)
-  const counts = levels.map(() => 0)
-  for (const red of upTo(front)) {
-    for (const blue of upTo(back)) {
-      const level = levels.indexOf(prizeFor(draw.lottery, red, blue))
-      if (level >= 0)
-        counts[level] =
-          (counts[level] ?? 0) + betsWith(red, reds, redDrawn) * betsWith(blue, blues, blueDrawn)
-    }
-  }
-  const list = counts.map((count, at) => {
-    const share = WagerType === 'PA' && at < 2 ? 1.8 : 1
-    return {
-      prize_level_name: `${NAMES[at]}等奖`,
-      hit_count: count * Number(Multi),
-      przie: Math.round((amounts[at] ?? 0) * share) * count * Number(Multi),
-    }
-  })
+  if (!draw || !['SSQ', 'SuperLotto'].includes(LotteryType)) throw refuse(42, '暂不支持该彩种')
+  const list = winsOf(draw, `|${NumList}`, WagerType).map(({ yuan, bets }, at) => ({
+    prize_level_name: `${NAMES[at]}等奖`,
+    hit_count: bets * Number(Multi),
+    przie: yuan * bets * Number(Multi),
+  }))
   const prize = list.reduce((sum, { przie }) => sum + przie, 0)
   return {
     prize,

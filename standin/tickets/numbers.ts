@@ -3,7 +3,7 @@ import { computeCombineNum } from '../../src/rules/combinations'
 import { drawnAbout, type NumberLine, type PrizeLevel, type TicketRecord } from './told'
 import type { World } from '../world'
 import { two, type Draw } from '../world/draws'
-import { prizeFor } from '../world/prizes'
+import { winsOf } from '../results/wins'
 import type { Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 
@@ -92,23 +92,8 @@ const levels: Readonly<Record<NumberCode, readonly PrizeLevel[]>> = {
 }
 const PLAYS: Readonly<Record<string, string>> = { P: '直选', C: '组选' }
 
-/** How many drawn numbers a zone holds; in lines of positions, how many of them are right. */
-function hits(zone: string | readonly string[] = [], drawn: readonly string[] = []): number {
-  const [text = '', ...others] = [zone].flat()
-  if (text.includes(';')) {
-    const positions = text
-      .split(';')
-      .map(position => (text.includes(',') ? position.split(',') : Array.from(position)))
-    return positions.filter((numbers, place) => numbers.includes(drawn[place] ?? '')).length
-  }
-  const numbers = [text, ...others].join(',').split(/[,$]/)
-  return drawn.filter(number => numbers.includes(number)).length
-}
-
-function prizeOf(draw: Draw, [front, back]: NumberLine, [drawn, drawnBack]: readonly string[][]): number {
-  const [inFront, inBack] = [hits(front, drawn), hits(back, drawnBack)]
-  return prizeFor(draw.lottery, inFront, inBack)
-}
+const wonBy = (draw: Draw, text: string, play: string) =>
+  winsOf(draw, text, play).reduce((sum, { yuan, bets }) => sum + yuan * bets, 0)
 
 /** What the record tells of the lines, the draw and the prize of a ticket. */
 export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecord> {
@@ -120,12 +105,13 @@ export function numbersRecord(ticket: Ticket, world: World): Partial<TicketRecor
   const lines = linesOf(ticket)
   const wager = lines.map(({ text }) => lineOf(text))
   const result = resultOf(draw)
-  const won = isOver ? wager.reduce((sum, line) => sum + prizeOf(draw, line, result), 0) * multiple : 0
+  const { WagerType = 'P' } = sent
+  const won = isOver ? lines.reduce((sum, { text }) => sum + wonBy(draw, text, WagerType), 0) * multiple : 0
   return {
     wager,
     optimize: lines.map(({ play }) => play),
-    wagerType: sent.WagerType ?? 'P',
-    subType: PLAYS[sent.WagerType ?? 'P'] ?? '',
+    wagerType: WagerType,
+    subType: PLAYS[WagerType] ?? '',
     result: isOver ? result : undefined,
     showTest: isOver ? 2 : 0,
     prize: won > 0 ? won.toFixed(2) : '',
