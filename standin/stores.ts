@@ -10,14 +10,15 @@ import type {
 import type { getAccounts, getBalances, getLedger, getLedgerOrder } from '../src/stores/books/api'
 import type { getAdStores, getGrabPool, getProvinces, getStoreSummary } from '../src/stores/choosing/api'
 import type { WireOf } from '../src/shell/requests/read'
-import { ledgerTypes } from '../src/stores/books/ledger'
 import { needUser, pageOf, perWorld, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
-import { submissionsOf } from './tickets/submissions'
+import { book, depositsOf, ledgerOf } from './stores/ledger'
+import { printedAt, submissionsOf } from './tickets/submissions'
+import { userTickets } from './wallet/history'
 import { soldBy, type Store } from './world/stores'
-import { DAY, timeText } from './world/time'
+import { timeText } from './world/time'
 
 const isOpen = ({ id }: Store) => Number(id) % 7 !== 4
-const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 50 : 10)
+const minMoney = ({ id }: Store) => (Number(id) % 5 === 0 ? 10 : 2)
 /** Place names and words come encoded once more than everything else. */
 const twice = (text = '') => decodeURI(text)
 
@@ -32,60 +33,12 @@ const find = ({ world }: Request, id = '') => {
 /** The usual store of each user, by the users' ids. */
 const usualOf = perWorld(() => new Map<string, string>([['1001', '2002']]))
 
-interface Entry {
-  id: string
-  date: string
-  typeCn: string
-  amount: number
-  userId: string
-  storeId: string
-  type: string
-  remark: string
-  at: Date
-}
-const ledgerOf = perWorld(({ now }) => {
-  const ledger: Entry[] = []
-  const book = (storeId: string, days: number, type: string, amount: number, remark = '') =>
-    addEntry(ledger, {
-      userId: '1001',
-      storeId,
-      type,
-      amount,
-      remark,
-      at: new Date(now.getTime() - days * DAY),
-    })
-  book('2002', 40, 'StationVip', 500, '微信转账')
-  for (let day = 34; day > 0; day -= 2) {
-    book('2002', day, 'BuyProject', -(8 + (day % 5) * 6))
-    if (day % 8 === 0) book('2002', day - 1, 'PrizeIn', 42.6, '竞彩足球 3串1')
-  }
-  book('2002', 3, 'StationAward', 5, '周末活动')
-  book('2003', 12, 'StationVip', 100)
-  return ledger.toSorted((one, other) => one.at.getTime() - other.at.getTime())
-})
-
-function addEntry(ledger: Entry[], entry: Omit<Entry, 'id' | 'date' | 'typeCn'>) {
-  const id = `L${String(30001 + ledger.length)}`
-  const typeCn = ledgerTypes.find(({ value }) => value === entry.type)?.text ?? ''
-  ledger.push({ ...entry, id, typeCn, date: timeText(entry.at).slice(5, 16) })
-  return id
-}
-
-const entriesOf = ({ world }: Request, userId = '', storeId = '') =>
-  ledgerOf(world).filter(entry => entry.userId === userId && entry.storeId === storeId)
-const balanceOf = (request: Request, storeId: string) =>
-  Number(
-    entriesOf(request, request.user?.id, storeId)
-      .reduce((sum, { amount }) => sum + Number(amount), 0)
-      .toFixed(2),
-  )
-
-/** How many tickets a store has had from the user. */
+/** How many tickets a store has printed for the user. */
 const ticketsAt = ({ world, user }: Request, storeId: string) =>
-  [...submissionsOf(world)].filter(
-    ([id, submission]) =>
-      submission.storeId === storeId && !submission.isWithdrawn && world.tickets.get(id)?.userId === user?.id,
-  ).length
+  userTickets(user?.id ?? '', world).filter(({ id }) => {
+    const submission = submissionsOf(world).get(id)
+    return submission?.storeId === storeId && printedAt(submission, world.now)
+  }).length
 
 const lotteryType = ({ world, user }: Request, store: Store) => {
   const isUsual = usualOf(world).get(user?.id ?? '') === store.id
@@ -94,9 +47,10 @@ const lotteryType = ({ world, user }: Request, store: Store) => {
 
 function myStores(request: Request): AnswerOf<typeof getMyStores> {
   const { id: userId } = needUser(request)
+  const deposits = depositsOf(request.world, userId)
   const mine = request.world.stores.flatMap(store => {
     const isUsual = usualOf(request.world).get(userId) === store.id
-    const [myMoods, remain] = [ticketsAt(request, store.id), balanceOf(request, store.id)]
+    const [myMoods, remain] = [ticketsAt(request, store.id), deposits.get(store.id) ?? 0]
     if (!isUsual && !myMoods && !remain) return []
     return [
       {
@@ -216,7 +170,7 @@ function detail(request: Request): AnswerOf<typeof getStore> {
     userBlack: 'N',
     commentList: comments.slice(0, 2),
     isComment: ticketsAt(request, id) ? 1 : 0,
-    userRemain: balanceOf(request, id),
+    userRemain: depositsOf(world, user?.id).get(id) ?? 0,
     payAccount: [
       { name: 'weixin', nameCn: '微信', value: `store${id}` },
       { name: 'alipay', nameCn: '支付宝', value: mobile },
@@ -354,31 +308,27 @@ export function payAccountOf(request: Request) {
 function withdraw(request: Request) {
   const { id: userId } = needUser(request)
   const { sid: storeId = '', money, remark } = request.params
-  if (Number(money) > balanceOf(request, storeId)) return refuse(41, '预存余额不足')
   const { world } = request
-  const order_id = addEntry(ledgerOf(world), {
-    userId,
-    storeId,
-    type: 'BankOut',
-    amount: -Number(money),
-    remark: twice(remark),
-    at: world.now,
-  })
+  const amount = Number(money)
+  if (amount > (depositsOf(world, userId).get(storeId) ?? 0)) return refuse(41, '预存余额不足')
+  const order_id = book(world, { userId, storeId, type: 'BankOut', amount: -amount, remark: twice(remark) })
   return reply({ code: 0, code_str: '', order_id })
 }
 
 function ledger(request: Request): AnswerOf<typeof getLedger> {
   const { sid, month = '', type } = request.params
-  const entries = entriesOf(request, needUser(request).id, sid).filter(
-    entry => timeText(entry.at).startsWith(month) && (type === 'all' || entry.type === type),
+  const entries = ledgerOf(request.world, needUser(request).id).filter(
+    entry =>
+      entry.storeId === sid &&
+      timeText(entry.at).startsWith(month) &&
+      (type === 'all' || entry.type === type),
   )
   return { list: pageOf(entries.toReversed(), request) }
 }
 
 function ledgerOrder(request: Request): AnswerOf<typeof getLedgerOrder> {
-  const { id: userId } = needUser(request)
-  const entry = ledgerOf(request.world).find(({ id }) => id === request.params.id)
-  if (entry?.userId !== userId) throw refuse(42, '订单不存在')
+  const entry = ledgerOf(request.world, needUser(request).id).find(({ id }) => id === request.params.id)
+  if (!entry) throw refuse(42, '订单不存在')
   return {
     ...entry,
     orderId: entry.id,
@@ -388,9 +338,9 @@ function ledgerOrder(request: Request): AnswerOf<typeof getLedgerOrder> {
 }
 
 function balances(request: Request): AnswerOf<typeof getBalances> {
-  needUser(request)
+  const deposits = depositsOf(request.world, needUser(request).id)
   const found = request.world.stores
-    .map(({ id, name }) => ({ id, name, cash: balanceOf(request, id) }))
+    .map(({ id, name }) => ({ id, name, cash: deposits.get(id) ?? 0 }))
     .filter(({ cash }) => cash !== 0)
   return { list: pageOf(found, request) }
 }

@@ -1,4 +1,4 @@
-import type { getOrder, getPlan, getProject, getProjectLines, getProjectStatus } from '../src/tickets/api'
+import type { getPlan, getProject, getProjectLines, getProjectStatus } from '../src/tickets/api'
 import type { TicketRecord } from './tickets/told'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
@@ -7,7 +7,6 @@ import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
 import { complaintAbout } from './settings'
 import type { Ticket } from './world/tickets'
-import { DAY, timeText } from './world/time'
 
 const find = ({ world }: Request, id = ''): Ticket => {
   const ticket = world.tickets.get(id)
@@ -47,37 +46,6 @@ function plan({ params, world }: Request): Plan {
   return found
 }
 
-/** A withdrawal on its way, or money that was paid in. */
-function order({ params, world }: Request): AnswerOf<typeof getOrder> {
-  const { OrderID = '' } = params
-  const time = (days: number) => timeText(new Date(world.now.getTime() + days * DAY))
-  const step = (status: 'Y' | 'N', days: number) => ({ status, time: time(days).slice(5, 16) })
-  const common = { OrderID, create_time: time(-1), OrderInfo: '' }
-  if (!OrderID.startsWith('D'))
-    return {
-      ...common,
-      OrderType: 'Save',
-      OrderAmount: '100.00',
-      PayMethodCn: '微信支付',
-      deal_time: time(-1),
-      CnOrderState: '已到账',
-    }
-  return {
-    ...common,
-    OrderType: 'Draw',
-    OrderAmount: '500.00',
-    SubOrderTypeCn: '提款到银行卡',
-    deal_time: '',
-    CnOrderState: '审核通过',
-    EstimateTime: JSON.stringify({
-      EstimateApply: step('Y', -1),
-      EstimateAudited: step('Y', -0.5),
-      EstimateRemittance: step('N', 0.5),
-      EstimateSucceed: step('N', 1),
-    }),
-  }
-}
-
 export default {
   '/ruvo/lottery/projectinfo/': project,
   'mc.trade.lottery.getwagerinfo': (request): TicketRecord =>
@@ -100,5 +68,4 @@ export default {
     plan(request).isStopped = true
     return reply({ code: 0, code_str: '追号计划已停止' })
   },
-  'mc.order.dnapay.getOrderInfo': order,
 } satisfies Area

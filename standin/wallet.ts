@@ -3,7 +3,7 @@ import type * as api from '../src/wallet/api'
 import type * as paying from '../src/wallet/payment/api'
 import type * as records from '../src/wallet/records/api'
 import type * as withdrawal from '../src/wallet/withdrawal/api'
-import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { planRecord, plansOf, stateOf } from './tickets/plans'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
@@ -307,7 +307,9 @@ export default {
   'mc.order.draw.apply': draw,
   'mc.order.dnapay.getOrderInfo': request => {
     const { draws, recharges } = ownLedger(request)
-    return [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID) ?? pass
+    const found = [...draws, ...recharges].find(({ OrderID }) => OrderID === request.params.OrderID)
+    if (!found) throw refuse(9, '订单不存在')
+    return found
   },
 
   '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => {

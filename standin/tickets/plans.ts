@@ -43,7 +43,7 @@ function hasReached(plan: Plan, world: World) {
 
 function buy(plan: Plan, ticket: Omit<Ticket, 'id'>, world: World) {
   const bought = world.tickets.add({ ...ticket, id: undefined })
-  if (!plan.isSaved) printed(bought, 0, world)
+  if (!plan.isSaved) printed(bought, world)
   plan.tickets.push(bought)
 }
 

@@ -18,12 +18,9 @@ export interface Submission {
 /** Every submission by the ticket's id. */
 export const submissionsOf = perWorld(() => new Map<string, Submission>())
 
-/** Has a ticket printed by one of the stores near the demo user that sell such. */
-export function printed({ id, lotteryType, madeAt: since }: Ticket, at: number, world: World) {
-  const stores = world.stores.filter(
-    store => store.city === world.stores[0]?.city && soldBy(store).includes(lotteryType),
-  )
-  const storeId = stores[at % stores.length]?.id ?? ''
+/** Has a ticket printed by the store next to the demo user that sells such. */
+export function printed({ id, lotteryType, madeAt: since }: Ticket, world: World) {
+  const storeId = world.stores.find(store => soldBy(store).includes(lotteryType))?.id ?? ''
   submissionsOf(world).set(id, { storeId, isGrab: false, since, withdrawals: 0 })
 }
 
@@ -36,6 +33,15 @@ const STAGES = [
 const passed = ({ since }: Submission, now: Date) => (since ? now.getTime() - since.getTime() : 0)
 const stageOf = (submission: Submission, now: Date) =>
   STAGES.findLastIndex(({ after }) => passed(submission, now) >= after)
+
+/** When a store has printed its ticket, if it has. */
+export function printedAt(submission: Submission, now: Date): Date | undefined {
+  const { since, isWithdrawn } = submission
+  const last = STAGES.length - 1
+  return since && !isWithdrawn && stageOf(submission, now) === last
+    ? new Date(since.getTime() + (STAGES[last]?.after ?? 0))
+    : undefined
+}
 
 /** Pushes the ticket's next change when its time has come. */
 export function follow({ id, userId }: Ticket, { world, push }: Request) {

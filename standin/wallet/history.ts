@@ -8,21 +8,24 @@ import type { Ticket } from '../world/tickets'
 import { HOUR } from '../world/time'
 import { DEMO_MOBILE } from '../world/users'
 
-const texts = ({ lottery, zones: [front = [], back = []] }: Draw, isLucky: boolean) => {
-  const hits = isLucky ? 4 : 0
-  const picked = front.map((number, at) => (at < hits ? number : (number % 9) + 1))
-  if (lottery === '3D') return `复式|${picked.join(';')}`
-  return `|${[...new Set([...picked, 11, 12, 13, 14, 15, 16])].slice(0, 6).map(two).join(',')}|${back.map(two).join(',')}`
+/** Numbers of which none was drawn in its place; of a lucky line, the first four. */
+function lineFor({ lottery, zones: [front = [], back = []] }: Draw, isLucky: boolean) {
+  const picked = front.map((number, at) => (isLucky && at < 4 ? number : (number % 9) + 1))
+  if (lottery === 'P3') return `复式|${picked.join(';')}`
+  const red = [...new Set([...picked, 11, 12, 13, 14, 15, 16])].slice(0, 6)
+  return `|${red.map(two)}|${back.map(number => two((number % 16) + 1))}`
 }
 
 /** Gives the demo user tickets that stores have printed in the last months, once somebody asks for his records. */
 const remember = perWorld(world => {
   const userId = world.users.byMobile(DEMO_MOBILE)?.id ?? ''
-  const draws = [...world.draws.past('SSQ', 30), ...world.draws.past('3D', 70)]
+  const draws = [...world.draws.past('SSQ', 30), ...world.draws.past('P3', 70)]
   for (const [at, draw] of draws.entries()) {
     const madeAt = new Date(draw.closes.getTime() - (1 + (at % 9)) * HOUR)
     const multiple = 1 + (at % 4)
-    const entries = [{ Common: { wc: '1', wager: texts(draw, at % (draw.lottery === '3D' ? 34 : 7) === 3) } }]
+    const entries = [
+      { Common: { wc: '1', wager: lineFor(draw, at % (draw.lottery === 'P3' ? 34 : 7) === 3) } },
+    ]
     const ticket = world.tickets.add({
       userId,
       lotteryType: draw.lottery,
@@ -36,7 +39,7 @@ const remember = perWorld(world => {
       sent: { WagerType: 'P' },
       madeAt,
     })
-    printed(ticket, at, world)
+    printed(ticket, world)
   }
 })
 

@@ -65,7 +65,7 @@ export function drawOrder(OrderID: string, amount: string, method: string, at: D
     deal_time: reached > 1 ? timeText(new Date(at.getTime() + 80 * 60_000)) : '',
     OrderState,
     CnOrderState,
-    OrderInfo: OrderState === 'Cancel' ? '银行卡信息有误，钱已退回余额' : '',
+    OrderInfo: OrderState === 'Cancel' ? '收款账户有误，钱已退回余额' : '',
     EstimateTime: steps(at, reached),
   }
 }
@@ -101,7 +101,7 @@ function past(world: World) {
     drawOrder(
       `D${7000 - no}`,
       `${part.whole(1, 20) * 50}.00`,
-      '提款到银行卡',
+      '提款到支付宝',
       at,
       no < 2 ? no : 2 + (no % 4),
     ),
