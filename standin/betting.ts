@@ -10,6 +10,7 @@ import { needUser, pass, refuse, reply, type Area, type AnswerOf, type Request }
 import { nearby, plays, resultFor } from './matches/past'
 import { spreadMoney } from './spread'
 import { priceOf } from './tickets/prize'
+import { pickedOf } from './tickets/sports'
 import type { World } from './world'
 import { standing, type AnyMatch, type Match } from './world/matches'
 import type { FootballPlay } from './world/odds'
@@ -256,8 +257,6 @@ function filterResult(request: Request): AnswerOf<typeof getFilterResult> {
 export function addTicket(request: Request, userId: string) {
   const { world, params } = request
   const { LotteryType = '', LotteryNo = '' } = params
-  const isPool = lotteryOf(LotteryType)?.group === 'pools'
-  if (isPool && (world.pools.byNo(LotteryNo)?.closes ?? 0) <= world.now) throw refuse(-1016, '本期已停售')
   const ticket = {
     lotteryType: LotteryType,
     lotteryNo: LotteryNo,
@@ -266,6 +265,8 @@ export function addTicket(request: Request, userId: string) {
     bankers: params.AbsOrder || params.AbsMatchOrder || '',
     multiple: Number(params.MultiNum),
   }
+  if (pickedOf(ticket, world).some(({ offer }) => offer.closes <= world.now))
+    throw refuse(-1016, lotteryOf(LotteryType)?.group === 'pools' ? '本期已停售' : '所选比赛已停售')
   // Whoever spreads his money says how many bets there are on each line.
   const price = params.MatchesDetail ? spreadMoney(params.MatchesDetail) : priceOf(ticket, world)
   const money = Number(params.ProjectMoney) || price
