@@ -66,7 +66,13 @@ function myStores(request: Request): AnswerOf<typeof getMyStores> {
       },
     ]
   })
-  return { list: pageOf(mine, request) }
+  // The usual one comes first.
+  return {
+    list: pageOf(
+      mine.toSorted((one, other) => other.default - one.default),
+      request,
+    ),
+  }
 }
 
 // ---- what stores are to everyone ----
