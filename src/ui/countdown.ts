@@ -1,4 +1,5 @@
-const two = (value: number) => String(Math.floor(value)).padStart(2, '0')
+/** 5 as "05". */
+export const two = (value: number) => String(Math.floor(value)).padStart(2, '0')
 
 /** "50:04:09"; hours go on beyond a day. */
 export function clockText(seconds: number) {
