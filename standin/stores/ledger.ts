@@ -1,11 +1,11 @@
 import { ledgerTypes } from '../../src/stores/books/ledger'
 import { perWorld } from '../answer'
 import { plansOf } from '../tickets/plans'
-import { recordOf } from '../tickets/record'
+import { payoutOf, recordOf } from '../tickets/record'
 import { printedAt, submissionsOf } from '../tickets/submissions'
 import { userTickets } from '../wallet/history'
 import type { World } from '../world'
-import { at, DAY, MINUTE, timeText } from '../world/time'
+import { DAY, timeText } from '../world/time'
 import type { Ticket } from '../world/tickets'
 
 /** Money that a store has got from a user or, below 0, given him. */
@@ -48,28 +48,19 @@ export function book(world: World, booking: Omit<Booking, 'id' | 'at'>) {
 /** Who has won more fetches it himself. */
 const MOST_BOOKED = 1000
 
-/** What a printed ticket costs its owner, and what his store adds in the morning after it has won. */
+/** What a printed ticket costs its owner, and what his store adds when it has won. */
 function ofTicket(ticket: Ticket, world: World): Booking[] {
   const submission = submissionsOf(world).get(ticket.id)
   const paid = submission && printedAt(submission, world.now)
   if (!paid) return []
   const { id, userId, money } = ticket
-  const { prize, EndTime, LotteryTypeCN: remark = '' } = recordOf(ticket, world)
+  const { LotteryTypeCN: remark = '' } = recordOf(ticket, world)
   const common = { userId, storeId: submission.storeId, remark }
-  const morning = at(new Date(`${EndTime}+08:00`), '09:10', 1)
-  const won = morning < world.now ? Number(prize) : 0
+  const won = payoutOf(ticket, world)
   return [
     { ...common, id: `T${id}`, type: 'BuyProject', amount: -money, at: paid },
-    ...(won > 0 && won <= MOST_BOOKED
-      ? [
-          {
-            ...common,
-            id: `W${id}`,
-            type: 'PrizeIn',
-            amount: won,
-            at: new Date(morning.getTime() + (Number(id) % 50) * MINUTE),
-          },
-        ]
+    ...(won && won.yuan <= MOST_BOOKED
+      ? [{ ...common, id: `W${id}`, type: 'PrizeIn', amount: won.yuan, at: won.at }]
       : []),
   ]
 }

@@ -2,7 +2,7 @@ import { getNameByType } from '../../src/lotteries/lotteries'
 import type { MatchRecord, TicketRecord } from './told'
 import type { World } from '../world'
 import { sharedId, type Ticket } from '../world/tickets'
-import { timeText } from '../world/time'
+import { at, MINUTE, timeText } from '../world/time'
 import { foreignRecord, isForeign } from './foreign'
 import { numbersRecord } from './numbers'
 import { rangeOf } from './prize'
@@ -67,6 +67,14 @@ function prizesOf(ticket: Ticket, world: World, isOver: boolean): Partial<Ticket
     ...(isPrinted && { dealPrizeTest: first }),
     prize: won > 0 ? won.toFixed(2) : '',
   }
+}
+
+/** What a ticket has won, once it is paid: in the morning after its sale has ended. */
+export function payoutOf(ticket: Ticket, world: World): { yuan: number; at: Date } | undefined {
+  const { prize, EndTime } = recordOf(ticket, world)
+  const morning = at(new Date(`${EndTime}+08:00`), '09:10', 1)
+  const paid = new Date(morning.getTime() + (Number(ticket.id) % 50) * MINUTE)
+  return Number(prize) > 0 && paid <= world.now ? { yuan: Number(prize), at: paid } : undefined
 }
 
 /** Each match of a guess-one-match ticket with the others that it was paired with. */

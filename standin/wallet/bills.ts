@@ -4,6 +4,7 @@ import type { WireOf } from '../../src/shell/requests/read'
 import type { readBillDetail } from '../../src/wallet/api'
 import { communityOf } from '../posts/community'
 import { plansOf } from '../tickets/plans'
+import { payoutOf } from '../tickets/record'
 import type { World } from '../world'
 import { timeText } from '../world/time'
 import type { User } from '../world/users'
@@ -80,9 +81,25 @@ const placed = (user: User, world: World) =>
     .of(user.id)
     .filter(({ isSaved }) => !isSaved)
     .flatMap(({ id: plan, lotteryType, tickets }) =>
-      tickets.map(({ id, madeAt: at, money: sum }) => {
-        const entity_name = `${getNameByType(lotteryType)}追号`
-        return billOf(user, { id, at, sum, type_name: '追号投注', entity_name, origin: { plan } })
+      tickets.flatMap(ticket => {
+        const common = { entity_name: `${getNameByType(lotteryType)}追号`, origin: { plan } }
+        const { id, madeAt: at, money: sum } = ticket
+        const won = payoutOf(ticket, world)
+        return [
+          billOf(user, { ...common, id, at, sum, type_name: '追号投注' }),
+          ...(won
+            ? [
+                billOf(user, {
+                  ...common,
+                  id: `W${id}`,
+                  at: won.at,
+                  sum: won.yuan,
+                  income_type: 1,
+                  type_name: '追号奖金',
+                }),
+              ]
+            : []),
+        ]
       }),
     )
 
