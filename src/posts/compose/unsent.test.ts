@@ -9,6 +9,7 @@ import type { Page } from '@/shell/pages/Page'
 import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
+import { viewport } from '@/shell/pages/viewport'
 import rateStore from '@/stores/RateStore'
 import { readAttached } from './api'
 import { Audience } from './Audience'
@@ -139,6 +140,23 @@ test.each(forms)(
     expect(form).not.toMatchObject(words)
   },
 )
+
+test('What has been sent while its author was elsewhere isn’t there to be sent once more', async () => {
+  const words = { name: '老友', digest: '一起看球', logo: '/a.png' }
+  answerAll()
+  groupForm.setData()
+  fill(groupForm, words)
+  let answer = () => {}
+  const reply = new Promise<Response>(done => (answer = () => done(Response.json({ code: 0, info: {} }))))
+  vi.stubGlobal('fetch', () => reply)
+  void groupForm.submit()
+  await vi.waitFor(() => expect(groupForm.isSending).toBe(true))
+  rateStore.show()
+  answer()
+  await vi.waitFor(() => expect(said()?.message).toBe('小组已创建'))
+  expect(groupForm).not.toMatchObject(words)
+  expect(viewport.pages).not.toContain(groupForm)
+})
 
 test('No form that keeps what is written is missing here', () => {
   const sources = import.meta.glob<string>('/src/**/*.ts', { query: '?raw', import: 'default', eager: true })

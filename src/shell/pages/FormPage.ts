@@ -54,7 +54,12 @@ export abstract class FormPage extends Page {
   /** Does what the form is there for: see `settle`. The user's record may tell whether it was done if no answer does. */
   protected settle<T>(deed: FormDeed<T>) {
     // If the first try has worked, a second one may be refused: the old password, say, no longer counts.
-    return settle(this.sending, { risk: '被拒绝', unanswered: renewUserInfo, ...deed })
+    return settle(this.sending, {
+      risk: '被拒绝',
+      unanswered: renewUserInfo,
+      isLast: true,
+      ...deed,
+    })
   }
   /** The same, with whatever goes wrong told in the line; gives the reply of success. */
   protected async settleInLine<T>(deed: FormDeed<T>, onRefusal?: OnRefusal) {

@@ -10,7 +10,7 @@ let openings = 0
 
 /** How a page was opened last: enough to begin it anew, and where it led back to. */
 interface Opening {
-  readonly begin: Action
+  begin: Action
   readonly back: Action
 }
 const opened = new WeakMap<Page, Opening>()
@@ -36,6 +36,13 @@ export function backTo(page = viewport.active): Action {
     else if (userId !== session.userId) opening.back()
     else opening.begin()
   }
+}
+
+/** Closes a page that has done its work behind the user: ways back to it lead on to where it came from. */
+export function conclude(page: Page) {
+  const opening = opened.get(page)
+  if (opening) opening.begin = opening.back
+  page.destroy()
 }
 
 /**

@@ -4,6 +4,7 @@
 import { watch } from 'vue'
 import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
+import { conclude } from '../pages/open'
 import { keepUnsent } from '../pages/unsent'
 import { viewport } from '../pages/viewport'
 import { onSessionEnd, session } from '../session/session'
@@ -51,6 +52,11 @@ export interface FormDeed<T> {
   keep?: (info: T) => unknown
   /** Runs when it was done after the user had gone elsewhere, where nobody goes on with it. */
   elsewhere?: (info: T) => unknown
+  /**
+   * Nothing is left to do then where it was sent from, as on every page with `written` words: nobody is to find it there
+   * again as if it were still to be sent.
+   */
+  isLast?: boolean
   /** Runs when no answer came: what shows the user whether it was done has to be up to date. */
   unanswered?: () => unknown
   /** Runs when it was refused and the user, who is still there, has read why. */
@@ -159,6 +165,7 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
   if (isThere && (reply.ok || deed.isToldThere?.(reply))) return reply
   if (reply.ok) {
     deed.elsewhere?.(reply.info)
+    if (active && isOpen && (written || deed.isLast)) conclude(active)
     if (deed.done) tip(deed.done)
   } else {
     const kept = active && written && !isOpen ? keepUnsent(active, written) : ''

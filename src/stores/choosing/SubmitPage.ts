@@ -109,6 +109,7 @@ export class SubmitPage extends Page {
       send: () => submitTicket(submission, store, cameWithAd || ad !== undefined),
       unknown: `没有收到回复，方案可能已提交，请先到${inRecords('投注')}查看`,
       done: DONE,
+      isLast: true,
     })
     if (!reply?.ok) return
     const ticket = import('@/tickets/TicketDetails')

@@ -3,7 +3,7 @@ import { mayRepeat, maySend } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
 import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
@@ -71,8 +71,6 @@ export class PaymentPage extends Page {
   protected override readonly home: Action = gotoHome
   /** Runs once, when it has been paid. */
   goForward: Action = () => {}
-  /** Nothing is left to do here. */
-  private isPaid = false
 
   get isTip() {
     return this.payment?.feeType === 'like'
@@ -87,11 +85,6 @@ export class PaymentPage extends Page {
   override show() {
     super.show()
     this.clickEvent()
-  }
-
-  override comeBack() {
-    if (this.isPaid) this.goBack()
-    else super.comeBack()
   }
 
   /** Asks the user to pay; `then` runs when he has, back where he came from. */
@@ -168,10 +161,13 @@ export class PaymentPage extends Page {
   private complete(bill: Bill) {
     const words = notePaid(bill)
     // He may have left the page, and pay for something else by now.
-    this.isPaid ||= this.request !== undefined && deedOf(this.request).key === deedOf(bill.request).key
-    const { active } = viewport
-    // Whoever has turned to something else meanwhile isn't taken away from it.
-    if (this.isPaid && (active === this || active?.pageId === 'help_helppage')) active.goBack()
+    if (this.request && deedOf(this.request).key === deedOf(bill.request).key) {
+      const { active } = viewport
+      if (active === this) this.goBack()
+      else conclude(this)
+      // Whoever has turned to something else meanwhile isn't taken away from it.
+      if (active?.pageId === 'help_helppage') active.goBack()
+    }
     tip(words)
     bill.goForward()
   }

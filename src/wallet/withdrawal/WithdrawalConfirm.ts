@@ -50,6 +50,7 @@ export class WithdrawalConfirm extends FormPage {
       send: () => applyDraw(draw),
       unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
       done: DONE,
+      isLast: true,
     })
     if (!reply?.ok) return
     this.password = ''
