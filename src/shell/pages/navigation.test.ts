@@ -175,6 +175,8 @@ test('the arrow and the Back key ask before something is lost', async () => {
   }
   const form = publishPage('form', new Form('form'), view)
   await opened(form)
+  // Unless it is kept, it may still be refused.
+  form.isSending = true
   checkBack()
   expect(messageBox.box?.message).toBe('放弃已写的内容？')
   checkBack()
