@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { getAds, type Ad } from '@/shell/session/api'
+import type { LoadOptions } from '@/shell/requests/Loader'
 import { PagedList, type PagedListOptions } from '@/shell/requests/PagedList'
 import type { Post } from '../post'
 
@@ -29,9 +30,13 @@ export class AdList extends PagedList<Post> {
 
   override async reload(isPulled?: boolean) {
     await super.reload(isPulled)
-    if (!this.hasCome) return
-    this.forgetAds()
-    void this.placeAds(0)
+    if (this.hasCome) this.placeAnew()
+  }
+  override async refresh(options?: LoadOptions) {
+    const { loadedAt } = this
+    await super.refresh(options)
+    // Each post is another record then, under which nothing stands.
+    if (this.loadedAt !== loadedAt) this.placeAnew()
   }
   override async more() {
     const { state } = this
@@ -54,6 +59,10 @@ export class AdList extends PagedList<Post> {
 
   private get hasCome() {
     return this.state === 'more' || this.state === 'end'
+  }
+  private placeAnew() {
+    this.forgetAds()
+    void this.placeAds(0)
   }
   private forgetAds() {
     this.ads.clear()
