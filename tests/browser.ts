@@ -14,7 +14,8 @@ export function browser(): LaunchOptions {
     .split(delimiter)
     .flatMap(folder => ['chromium', 'chromium-browser', 'google-chrome'].map(name => join(folder, name)))
   const executablePath = installed.find(path => existsSync(path))
-  return executablePath ? { executablePath } : {}
+  // Elsewhere than in the PATH, Chrome is found where its installer puts it.
+  return executablePath ? { executablePath } : { channel: 'chrome' }
 }
 
 /** The package holds a compressed browser and the libraries that a bare Linux lacks. */

@@ -28,7 +28,13 @@ export interface Lottery {
 const balls = (draws: number, to: number): Zone => ({ draws, from: 1, to })
 const digits = (count: number) => Array.from({ length: count }, (): Zone => ({ draws: 1, from: 0, to: 9 }))
 
-/** Every lottery, by the code that the servers know it by. */
+/**
+ * Every lottery, by the code that the servers know it by.
+ *
+ * Of a new one with `zones` the compiler names most tables that must know it, too. It can't name the groups in
+ * `stores/lotteries`, `BY_ZONES` in `tickets/remark`, `account/settings/DrawNotifications`, the topic of its `help` in
+ * `help/topics`, and in the stand-in the lists in `home` and `results/numbers`.
+ */
 export const lotteries = {
   SSQ: {
     name: '双色球',

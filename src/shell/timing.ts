@@ -1,4 +1,3 @@
-// The callers' functions come with any arguments.
 type Call<A extends unknown[]> = (...args: A) => void
 
 /** A function that runs at the first of its calls only, until they have paused for `wait` ms. */

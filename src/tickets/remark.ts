@@ -10,6 +10,7 @@ export type Remark =
 
 const FILTERED = '过滤投注'
 const UPLOADED = '单式上传'
+/** Lotteries whose numbers stand in two zones. */
 const BY_ZONES = ['SuperLotto', 'SSQ', 'P7']
 
 export function remarkOf(ticket: Ticket): Remark | undefined {

@@ -66,7 +66,6 @@ const SHARE: Record<ShareTarget, [android: string, ios: string]> = {
 export const native = {
   /** Asks for the device's values; the answer comes to `handleFirstSource`. */
   vuvad: () => ask(['vuvad'], 'vuvad'),
-  getDpi: () => Number(ask(['getDpi'])) || 0,
   exit: () => ask(['exit']),
   gotoSetting: () => ask(['gotoSetting']),
 

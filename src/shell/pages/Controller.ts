@@ -52,8 +52,8 @@ export function publish<C extends Controller>(alias: string, controller: C): C {
 }
 
 /**
- * A value that is computed only when something it was made from has changed. It stays as it was computed, instead
- * of being watched down to its last field: so it is never itself a field that changes in place.
+ * A value that is computed only when something it was made from has changed. Nobody watches what is in it: `compute`
+ * makes something new each time, and never gives a field that changes in place.
  */
 export function derived<T>(compute: () => T): { readonly value: T } {
   const result = computed(() => {

@@ -11,7 +11,7 @@ import { viewport } from './viewport'
 /** What must not be, and what the user is told when it is. */
 export type Check = readonly [isBroken: boolean, text: string]
 
-/** Does more than to tell the servers' words. */
+/** Runs when the servers have refused, beside telling their words. */
 type OnRefusal = (text: string) => void
 
 /** A page with a form. One line over its fields says what is wrong with it, or what has happened. */

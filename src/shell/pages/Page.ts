@@ -19,6 +19,7 @@ export const losersOf = (pages: readonly Page[]) =>
 
 /** A screen: one controller for the whole run, and a view that exists while the screen is open. */
 export abstract class Page extends Controller {
+  /** The id of its element, and what tells it from all others (`viewport.place`). */
   abstract readonly pageId: string
   /** Keeps its view and what the user chose on it when he goes back to the main screen. */
   readonly staysAlive: boolean = false
@@ -46,7 +47,7 @@ export abstract class Page extends Controller {
     this.waysBack.length = 0
   }
 
-  /** Leaves the page, which has done its work, unasked. It closes behind the user with its last way back. */
+  /** Goes back without a question, since the page has done its work. It closes once no way back is left. */
   goBack() {
     const { wayBack, waysBack } = this
     // First the action, since it may open this very page again.

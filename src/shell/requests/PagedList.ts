@@ -26,6 +26,7 @@ export interface PagedListOptions<T, Info> extends LoadOptions {
  * that failed can be asked for again.
  */
 export class PagedList<T, Info = readonly T[]> implements ListState<T> {
+  /** A row that is gone may be taken out here; with `idOf`, later pages still pass none over. */
   readonly items: T[] = shallowReactive([])
   state: ListState<T>['state'] = 'idle'
   /** The first page's answer, for what belongs to the list as a whole. */
@@ -48,7 +49,7 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     await this.load(1, pulled ? { busy: 'none' } : {})
   }
 
-  /** Something in it has changed. Who has read on keeps his place, and finds it when he loads the list anew. */
+  /** Something in it has changed. Who has read on keeps his place and the old rows, until he loads the list anew. */
   async refresh(options: LoadOptions = {}) {
     if (this.page === 1) await this.load(1, options)
   }

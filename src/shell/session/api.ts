@@ -15,7 +15,8 @@ import {
   user,
 } from '../requests/request'
 
-const said = (raw: Raw) => (raw === 'Y' ? true : raw === 'N' ? false : undefined)
+/** Undefined where the servers say nothing. */
+const rightOf = (raw: Raw) => (raw === 'Y' ? true : raw === 'N' ? false : undefined)
 type Person = 'UserID' | 'UserName' | 'Avatar' | 'Mobile' | 'RealName' | 'IdCard' | 'level'
 type Rights =
   `Is${'AuthMobile' | 'SetDealPass' | 'Real'}` | `is${'Legal' | 'Fee'}` | 'PayLock' | 'authPicture'
@@ -30,9 +31,9 @@ export const readUser = (it: Wire<Person | Rights>): UserInfo => ({
   idCard: text(it.IdCard),
   isIdentified: flag(it.IsReal),
   isLegal: flag(it.isLegal),
-  hasPaymentPassword: said(it.IsSetDealPass),
+  hasPaymentPassword: rightOf(it.IsSetDealPass),
   locksPayments: flag(it.PayLock),
-  mayCharge: said(it.isFee),
+  mayCharge: rightOf(it.isFee),
   mayAddPictures: flag(it.authPicture),
 })
 /** The record of the user whose token the app holds; none when the servers no longer know the token. */
