@@ -205,6 +205,18 @@ test('A ticket that is saved after its page was left takes its lines along', asy
   answer()
   await expect(page.getByText('方案已保存')).toBeVisible()
   await expect(numbers).not.toContainText('选单')
+
+  // Nor does the way back from what a notification has opened meanwhile bring them again.
+  await tap(page, '机选', '下一步')
+  const isSaved = standin.hold('mc.trade.lottery.process')
+  await tap(page, '保存')
+  await page.evaluate(() => void (location.hash = 'feedbacklist'))
+  const letters = page.locator('#user_feedbacklist')
+  await expect(letters).toBeVisible()
+  isSaved()
+  await expect(page.getByText('方案已保存')).toBeVisible()
+  await letters.getByRole('button', { name: '返回' }).click()
+  await expect(numbers).toBeVisible()
 })
 
 test('A plan whose answer comes on the confirm page leaves there only what was chosen since', async ({

@@ -117,4 +117,14 @@ test('A late answer for one ticket never lets the user withdraw it in place of t
   const cancelled = (from: string) =>
     standin.callsOf(`/ruvo/lottery/cancel${from}/`).map(({ params }) => params.pid)
   expect([cancelled('direct'), cancelled('grab')]).toEqual([[second], []])
+
+  // Nor does what is on its way for one cover the other, or end unheard there.
+  await open(page, first)
+  const isBack = standin.hold('/ruvo/lottery/canceldirect/')
+  await withdraw(ticket)
+  await open(page, second)
+  await expect(ticket.locator('.middle')).toContainText(second)
+  await expect(ticket.getByRole('progressbar')).toHaveCount(0)
+  isBack()
+  await expect(page.getByText('方案已撤销提交')).toBeVisible()
 })

@@ -51,6 +51,10 @@ export class PlanDetails extends Page {
     if (reply?.ok) this.plan = reply.info
   }
 
+  override onDeed(deed: string) {
+    if (planStops.idOf(deed) === this.PlanId) void this.load()
+  }
+
   async stopPlan() {
     const { PlanId } = this
     if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？'))) return

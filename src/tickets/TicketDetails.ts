@@ -16,11 +16,12 @@ import { shareEntries, shareToSocialFun } from '@/shell/native/share'
 import { showSocialSharePanel } from '@/shell/native/sheets'
 import { shortTime } from '@/shell/requests/times'
 import { gotoWebView } from '@/shell/native/webview'
-import { getComplaint, getProject, openProject } from './api'
+import { getComplaint, getProject, openProject, recalls } from './api'
 import TicketDetailsView from './TicketDetails.vue'
 import type { TicketView } from './content/view'
 import { prizeFigure } from './prizes'
 import { postCard, shareCard } from './share'
+import { submissions } from '@/stores/choosing/api'
 import { contact, type Contact } from '@/stores/contacts'
 import { TicketFeed } from './TicketFeed'
 import { betPageOf, TicketPage } from './TicketPage'
@@ -95,6 +96,9 @@ export class TicketDetails extends TicketPage {
     const shown = await super.load(id, options)
     this.follow()
     return shown
+  }
+  override onDeed(deed: string) {
+    if ([submissions, recalls].some(kind => kind.idOf(deed) === this.ProjectID)) void this.reload()
   }
   /** For a user: his record may come before the ticket or after it. */
   follow() {

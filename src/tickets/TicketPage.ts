@@ -98,11 +98,8 @@ export abstract class TicketPage extends SlotPage {
 
   /** Gives the ticket if it has come. */
   protected async load(id: string, options?: LoadOptions) {
-    if (this.shown?.id !== id) {
-      this.shown = undefined
-      this.prizes = undefined
-      this.loading.reset()
-    }
+    // What is on its way for another ticket neither covers this one nor leads away from it.
+    if (id !== this.ProjectID) this.resetDefault()
     this.ProjectID = id
     const reply = await this.loading.load(this.request(id), options)
     if (!reply?.ok) return undefined

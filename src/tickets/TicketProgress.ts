@@ -4,7 +4,7 @@ import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
-import { getProjectStatus, type Progress } from './api'
+import { getProjectStatus, recalls, type Progress } from './api'
 import TicketProgressView from './TicketProgress.vue'
 import { wantsBack, withdraw, type Waiting } from './withdraw'
 
@@ -38,6 +38,10 @@ export class TicketProgress extends Page {
   readonly load = async (isPulled = false) => {
     const reply = await this.loading.load(getProjectStatus(this.projectId), busy(isPulled))
     if (reply?.ok) this.steps = reply.info
+  }
+
+  override onDeed(deed: string) {
+    if (recalls.idOf(deed) === this.projectId) void this.load()
   }
 
   /** Where the ticket can be taken back from at this step, if it can. */

@@ -75,9 +75,10 @@ test.each([
   page.findStore()
   await vi.waitFor(() => expect(asked).toHaveBeenCalled())
   leave(page)
+  await vi.waitFor(() => expect(page.saving.busy).toBe('none'))
   answer()
   await new Promise(done => setTimeout(done))
-  expect([page.saving.busy, said()?.message, entered.mock.calls]).toEqual(['none', told, []])
+  expect([said()?.message, entered.mock.calls]).toEqual([told, []])
   expect(page.saved).toEqual(told && saved)
 })
 

@@ -34,8 +34,12 @@ export async function submitToStore(saved: Saved<BetTicket>, loader: Loader, pla
   const { userId } = session
   const left = until(() => viewport.place).changed()
   const reply = await Promise.race([loader.load(request, { busy: 'mask' }), left.then(() => undefined)])
-  // He would take the ticket for lost, and make another one.
-  if (!reply && userId === session.userId) tip('方案已保存，还没有提交彩店')
+  if (!reply && userId === session.userId) {
+    // Nothing comes of it any more: when he is back, he can tap again.
+    loader.reset()
+    // He would take the ticket for lost, and make another one.
+    tip('方案已保存，还没有提交彩店')
+  }
   if (!reply?.ok) return
   const { store, user } = reply.info
   if (!user) return void alert('系统繁忙，请稍后再试！')

@@ -6,7 +6,7 @@ import {
   type Desk,
   type Maker,
 } from '@/betting/ticket/makeProject'
-import { backTo, openDone } from '@/shell/pages/open'
+import { backTo, conclude, openDone } from '@/shell/pages/open'
 import { type Action, type Page, toMain } from '@/shell/pages/Page'
 import { inTurn, settle } from '@/shell/requests/deeds'
 import type { Loader } from '@/shell/requests/Loader'
@@ -49,7 +49,7 @@ export function drop<L extends Line>(page: LinesPage<L>, gone: readonly Line[]) 
   page.lines = rest
   if (rest.length > 0) return
   if (page.isActive) page.goBack()
-  page.destroy()
+  conclude(page)
 }
 
 /** Where the way back leads from what was made of `lines`: to the main screen, or to those that still wait. */
@@ -100,6 +100,7 @@ export function savePlan(order: PlanOrder, page: PlanMaker, source?: LinesPage) 
       ...maybeSaved('追号'),
       done: PLANNED,
       refused: () => page.refused?.(),
+      isLast: isApart,
       // The user has left the planner, and may have opened it again with the same lines.
       elsewhere: () => source && close(),
     })

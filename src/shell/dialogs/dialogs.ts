@@ -53,9 +53,12 @@ export function hideMsg(answer?: string) {
   box?.answer(answer)
 }
 
-/** Takes a question away, unanswered. What is only told stays until it has been read. */
+/**
+ * Takes a question away for good: neither a yes nor a no goes on from it while the user is led elsewhere. What is only
+ * told stays until it has been read.
+ */
 export function hideQuestion() {
-  if (messageBox.box && messageBox.box.buttons.length > 1) hideMsg()
+  if (messageBox.box && messageBox.box.buttons.length > 1) messageBox.box = undefined
 }
 
 /** A short notice that goes by itself. */

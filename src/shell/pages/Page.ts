@@ -89,7 +89,7 @@ export abstract class Page extends Controller {
     const { box } = messageBox
     // Whoever is led elsewhere meanwhile has nothing to answer any more.
     const callOff = () => void (messageBox.box === box && hideMsg())
-    const stop = watch(() => this.isActive, callOff, { flush: 'sync' })
+    const stop = watch(() => this.isActive, callOff, { flush: 'sync', once: true })
     return answer.then(leaves => {
       stop()
       return leaves && this.isActive

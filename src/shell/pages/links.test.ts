@@ -37,9 +37,9 @@ test('a plan bought on the old pages sends only the extras it has', () => {
 
 test('a link takes away what was asked where it came, but not what is told', async () => {
   startRouter([['project/:id', () => {}]])
-  const isSure = agrees('再买一次？')
+  void agrees('再买一次？')
   goTo('project/12')
-  expect(await isSure).toBe(false)
+  expect(messageBox.box).toBeUndefined()
   void alert('余额不足')
   goTo('project/12')
   expect(messageBox.box?.message).toBe('余额不足')

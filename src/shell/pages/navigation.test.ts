@@ -7,6 +7,7 @@ import { checkBack, GC } from './navigator'
 import { open } from './open'
 import { Page, publishPage } from './Page'
 import { endSession, session, startSession } from '../session/session'
+import { goTo, startRouter } from './router'
 import { SlotPage } from './SlotPage'
 import { viewport } from './viewport'
 import { readUser } from '../session/api'
@@ -215,6 +216,13 @@ test('on the way to the main screen, what lies behind is asked for, too, and who
   await opened(rules)
   void rules.tapBack()
   expect([messageBox.box, viewport.active]).toEqual([undefined, scores])
+
+  // Whoever is led elsewhere while he is asked gets there.
+  await open(Promise.resolve({ default: goals }), undefined, 'kept')
+  void goals.tapBack()
+  startRouter([['rules', () => opened(rules)]])
+  goTo('rules')
+  await vi.waitFor(() => expect(viewport.active).toBe(rules))
 })
 
 test('a clean-up leaves what stays alive, what is stubborn and what the caller names', () => {
