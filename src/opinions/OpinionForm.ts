@@ -194,6 +194,7 @@ export class OpinionForm extends Page {
       unknown: '没有收到回复，态度可能已发表，请到比赛的态度列表里查看',
       risk: '覆盖已发表的态度',
       done: '成功表态',
+      isLast: true,
       keep: () => {
         draft?.drop()
         published()

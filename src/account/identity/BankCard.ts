@@ -1,4 +1,4 @@
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import BankCardView from './BankCard.vue'
 import type { Purpose } from './CardHolder'
@@ -23,7 +23,7 @@ export class BankCard extends CardPage {
   submit() {
     if (!this.passes(...this.checks)) return
     const { purpose, card } = this
-    void open(import('./CardHolder'), page => page.setData(purpose, card))
+    void open(import('./CardHolder'), page => page.setData(purpose, card, () => conclude(this)))
   }
 }
 

@@ -1,6 +1,6 @@
 import { GC } from '@/shell/pages/navigator'
 import { open } from '@/shell/pages/open'
-import { publishPage } from '@/shell/pages/Page'
+import { publishPage, type Action } from '@/shell/pages/Page'
 import { NOT_DONE } from '@/shell/requests/connection'
 import { inTurn } from '@/shell/requests/deeds'
 import { renewUserInfo, session } from '@/shell/session/session'
@@ -22,9 +22,12 @@ export class CardHolder extends FormPage {
   realName = ''
   idCard = ''
   mobile = ''
+  private bound: Action = () => {}
 
-  setData(purpose?: Purpose, card?: Card) {
+  /** `bound` runs when the card is bound after the user has gone elsewhere. */
+  setData(purpose?: Purpose, card?: Card, bound: Action = () => {}) {
     this.show()
+    this.bound = bound
     this.purpose = purpose
     this.card = card
     if (!this.isKnown) return
@@ -48,7 +51,7 @@ export class CardHolder extends FormPage {
   }
 
   async submit() {
-    const { card, purpose } = this
+    const { card, purpose, bound } = this
     const identity = this.isKnown ? [] : [...this.nameCheck, this.idCheck]
     if (!this.passes(...identity, [!checkMobile(this.mobile), '手机号码填写有误'])) return
     const holder = { RealName: this.realName, IDCard: this.idCard.trim(), Mobile: this.mobile }
@@ -72,6 +75,7 @@ export class CardHolder extends FormPage {
       },
       unknown: `没有收到回复，${card ? '储蓄卡可能已绑定' : '实名信息可能已登记'}，请稍后查看`,
       done: card ? '储蓄卡已绑定' : '实名信息已登记',
+      elsewhere: bound,
       isToldThere: () => !isChecked,
     })
     if (reply?.ok) this.leaveFor(purpose ?? 'draw')

@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import { alert } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { session } from '@/shell/session/session'
 import { CARD_CHANGE, changeCard } from './api'
@@ -38,7 +38,7 @@ export class ChangeCard extends CardPage {
     })
     if (!reply?.ok) return
     await alert('修改成功', '提示')
-    this.goBack()
+    conclude(this)
   }
 
   findPass() {

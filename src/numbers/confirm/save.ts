@@ -47,9 +47,7 @@ export function drop<L extends Line>(page: LinesPage<L>, gone: readonly Line[]) 
   const rest = without(page, gone)
   if (rest.length === page.lines.length) return
   page.lines = rest
-  if (rest.length > 0) return
-  if (page.isActive) page.goBack()
-  conclude(page)
+  if (rest.length === 0) conclude(page)
 }
 
 /** Where the way back leads from what was made of `lines`: to the main screen, or to those that still wait. */

@@ -64,16 +64,17 @@ export class FirstPostPage extends TalkPage<Post> {
     const { bounty, entityId } = this
     if (!bounty) return
     if (!(await agrees(`悬赏金额 ${yuanAndCents(bounty.price)}元`, { title: '确定选为最佳答案' }))) return
-    const reply = await settle(this.choosing, {
+    await settle(this.choosing, {
       key: `best/${entityId}`,
       send: () => chooseBest(entityId, answer.id),
       unknown: '没有收到结果，可能已经选定，请下拉刷新查看',
       done: '已选定最佳答案',
       risk: '选定另一个答案',
+      keep() {
+        answer.prize = Number(bounty.price)
+        bounty.state = 'paying'
+      },
     })
-    if (!reply?.ok) return
-    answer.prize = Number(bounty.price)
-    bounty.state = 'paying'
   }
   readRules() {
     gotoBountyHtml()

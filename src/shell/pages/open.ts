@@ -38,8 +38,12 @@ export function backTo(page = viewport.active): Action {
   }
 }
 
-/** Closes a page that has done its work behind the user: ways back to it lead on to where it came from. */
+/**
+ * Closes a page that has done its work. Whoever is still there is back where he came from; behind anybody else, ways back
+ * to it lead on to there.
+ */
 export function conclude(page: Page) {
+  if (page.isActive) page.goBack()
   const opening = opened.get(page)
   if (opening) opening.begin = opening.back
   page.destroy()

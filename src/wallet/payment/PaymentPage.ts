@@ -163,8 +163,7 @@ export class PaymentPage extends Page {
     // He may have left the page, and pay for something else by now.
     if (this.request && deedOf(this.request).key === deedOf(bill.request).key) {
       const { active } = viewport
-      if (active === this) this.goBack()
-      else conclude(this)
+      conclude(this)
       // Whoever has turned to something else meanwhile isn't taken away from it.
       if (active?.pageId === 'help_helppage') active.goBack()
     }
