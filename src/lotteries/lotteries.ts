@@ -33,7 +33,7 @@ const digits = (count: number) => Array.from({ length: count }, (): Zone => ({ d
  *
  * Of a new one with `zones` the compiler names most tables that must know it, too. It can't name the groups in
  * `stores/lotteries`, `BY_ZONES` in `tickets/remark`, `account/settings/DrawNotifications`, the topic of its `help` in
- * `help/topics`, and in the stand-in the lists in `home` and `results/numbers`.
+ * `help/topics`, and in the stand-in the lists in `home`, `results/numbers` and `results/reading`.
  */
 export const lotteries = {
   SSQ: {
