@@ -102,6 +102,10 @@ export class MeTab extends Tab {
     void getMsgNum()
     if (!this.loading.hasLoaded) this.getInitData()
   }
+  /** Another month may have begun. */
+  override wake() {
+    this.month = thisMonth()
+  }
   override getInitData() {
     if (!session.isLogin || this.loading.isLoading) return
     void this.getUserData()
