@@ -1,4 +1,4 @@
-import { asUser, expect, openLottery, tap, test } from './app'
+import { asUser, expect, openLottery, refuse, tap, test } from './app'
 
 /** Early in a betting day. In Los Angeles it is still the day before, and so it is by a clock that is slow. */
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -10,9 +10,11 @@ test('On a phone abroad whose clock is slow, sales, tickets and records go by th
   standin,
 }) => {
   await asUser(page, standin)
-  const told = page.waitForResponse(/gettime/)
+  // He is there before the app knows how wrong his clock is.
+  standin.disturb('mc.sys.common.gettime', refuse(1, ''), 1)
+  const asked = page.waitForResponse(/gettime/)
   await page.goto('/')
-  await told
+  await asked
   await page.getByText('竞彩足球', { exact: true }).first().click()
   const matches = page.locator('#home_sportterywdlpage article')
   for (const at of [0, 1]) await matches.nth(at).locator('[aria-pressed]').first().click()

@@ -51,10 +51,15 @@ export function useNow(every?: number) {
 
 /** By how much this phone's clock is ahead of the servers', in seconds. */
 const ahead = shallowRef(0)
+let isSet = false
+/** Whether the servers have told the time. Until then this phone's clock counts, which may be wrong by hours. */
+export const knowsTime = () => isSet
 
 /** Sets the clock by what the servers have just said. */
 export function setServerTime(seconds: number) {
-  if (seconds > 0) ahead.value = Date.now() / 1000 - Math.trunc(seconds)
+  if (!(seconds > 0)) return
+  ahead.value = Date.now() / 1000 - Math.trunc(seconds)
+  isSet = true
 }
 /** The servers' time in seconds, however wrong this phone's clock is. */
 export const serverTime = () => Date.now() / 1000 - ahead.value

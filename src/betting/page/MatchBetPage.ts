@@ -6,7 +6,7 @@ import { agrees, alert, tip } from '@/shell/dialogs/dialogs'
 import type { Action } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { clickEvent, ggLog } from '@/shell/statistics'
-import { askTime, timeUntil } from '@/shell/requests/times'
+import { askTime, inTime, timeUntil } from '@/shell/requests/times'
 import { Slip } from '../slip/Slip'
 import { saveTicket } from '../ticket/saveTicket'
 import { isSameTicket, limits } from '../ticket/ticket'
@@ -204,7 +204,8 @@ export class MatchBetPage extends TicketMaker {
     // A pull says that it clears the picks; a second try doesn't.
     this.retry = () => void this.load({ issue, clears: clears && !isPulled })
     const before = { filter: this.filter, sheet: this.sheet, cleared: clears ? this.slip.picked : [] }
-    const reply = await this.schedule.load(orReference(schedule.get(issue), sport), busy(isPulled))
+    const asking = inTime(() => schedule.get(issue))
+    const reply = await this.schedule.load(orReference(asking, sport), busy(isPulled))
     if (reply?.ok) this.put(reply.info, before)
   }
 

@@ -1,6 +1,6 @@
-import { serverTime, setServerTime } from '@/ui/clock'
+import { knowsTime, serverTime, setServerTime } from '@/ui/clock'
 import { number, type Wire } from './read'
-import { askMethod } from './request'
+import { after, askMethod, type Answer } from './request'
 
 /*
  * What the servers write as "2026-12-22 20:00:00": China's time, wherever the phone is.
@@ -27,3 +27,6 @@ export const askTime = () =>
     },
     { quiet: true },
   )
+
+/** For what is asked of today: on a phone whose clock is wrong, it would be another day. */
+export const inTime = <T>(ask: () => Answer<T>): Answer<T> => (knowsTime() ? ask() : after(askTime(), ask))
