@@ -43,7 +43,7 @@ export abstract class FormPage extends Page {
   }
   /** Who leaves a form himself is asked nothing, but no link takes away what he has typed. */
   override get unsaved() {
-    return this.isEdited && !this.isSending && followsLink() ? '放弃已填写的内容？' : ''
+    return this.isEdited && followsLink() ? '放弃已填写的内容？' : ''
   }
 
   tell(notice: string) {
