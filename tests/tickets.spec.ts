@@ -120,7 +120,7 @@ test('A late answer for one ticket never lets the user withdraw it in place of t
 
   // Nor does what is on its way for one cover the other, or end unheard there.
   await open(page, first)
-  const isBack = standin.hold('/ruvo/lottery/canceldirect/')
+  const isBack = standin.hold('/ruvo/lottery/cancelgrab/')
   await withdraw(ticket)
   await open(page, second)
   await expect(ticket.locator('.middle')).toContainText(second)
