@@ -33,6 +33,7 @@ const balls = (red: number, blue: number) => [
 ]
 
 afterEach(() => {
+  hideMsg()
   page.destroy()
   quick.destroy()
 })

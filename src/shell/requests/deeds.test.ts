@@ -124,6 +124,23 @@ test('what is on its way isn’t taken for lost because something earlier has be
   await vi.waitFor(() => expect(pages[0]?.isSending).toBe(false))
 })
 
+test('of two deeds that are lost at once, the user reads both, but nobody after him does', async () => {
+  session.userInfo = readUser({ UserID: '7' })
+  for (const unknown of ['提款可能已提交', '评论可能已发表', '方案可能已保存']) {
+    const { what, answer } = deed()
+    const settled = settle(new Loader(), { ...what, unknown, isRepeatable: true })
+    await Promise.resolve()
+    answer(silence)
+    await settled
+  }
+  expect(messageBox.box?.message).toBe('提款可能已提交')
+  hideMsg()
+  await vi.waitFor(() => expect(messageBox.box?.message).toBe('评论可能已发表'))
+  endSession()
+  await new Promise(done => setTimeout(done))
+  expect(messageBox.box).toBeUndefined()
+})
+
 test('what may have been done is sent again only after a question, until an answer comes', async () => {
   const loader = new Loader()
   const { what, send, answer } = deed()

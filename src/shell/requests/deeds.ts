@@ -1,8 +1,9 @@
 /*
  * What the user does, as against what he loads. Nobody is left to guess whether it was done.
  */
+import { until } from '@vueuse/core'
 import { watch } from 'vue'
-import { alert, confirm_OKCANCEL, tip } from '../dialogs/dialogs'
+import { alert, confirm_OKCANCEL, messageBox, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { conclude } from '../pages/open'
 import { keepUnsent } from '../pages/unsent'
@@ -137,6 +138,14 @@ export const mayRepeat = ({ risk }: { risk: string }) =>
 export const maySend = async (deed: { key: string; risk: string }) =>
   !unsettled.has(deed.key) || (await mayRepeat(deed))
 
+/** Several deeds may fail with one line: what is told of the first has to be read before the next one is told. */
+async function tellInTurn(text: string, title?: string) {
+  const { userId } = session
+  const isFree = () => messageBox.box?.buttons.length !== 1
+  while (!isFree()) await until(isFree).toBe(true)
+  if (userId === session.userId) await alert(text, title)
+}
+
 /**
  * Does something that matters. It goes on when its page is left. Gives the answer if the user is still where he sent it
  * from; anywhere else he is told how it ended, and there is nothing left to do.
@@ -169,8 +178,8 @@ export async function settle<T>(loader: Loader, deed: Deed<T>): Promise<Reply<T>
     if (deed.done) tip(deed.done)
   } else {
     const kept = active && written && !isOpen ? keepUnsent(active, written) : ''
-    if (reply.code === undefined) void alert(deed.unknown + kept, deed.title)
-    else void alert(refused(reply) + kept, deed.title).then(() => isThere && deed.refused?.())
+    if (reply.code === undefined) void tellInTurn(deed.unknown + kept, deed.title)
+    else void tellInTurn(refused(reply) + kept, deed.title).then(() => isThere && deed.refused?.())
   }
   return isThere ? reply : undefined
 }
