@@ -40,6 +40,8 @@ export async function start(channel: Promise<() => void>) {
   if (picture) document.querySelector('#app')?.prepend(picture)
   document.addEventListener('backbutton', checkBack)
   document.addEventListener('visibilitychange', () => document.hidden || wake())
+  // A phone that has slept is often in the user's hand before it has a line.
+  addEventListener('online', () => document.hidden || wake())
   // iOS shows the pressed look of buttons only where somebody listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
   const tellFailure = await channel
@@ -86,7 +88,7 @@ async function askConsent() {
   if (isOwed) await consentPage.ask()
 }
 
-/** The app is back in front. */
+/** The app is back in front, or has a line again. */
 function wake() {
   if (!viewport.active) return
   // The phone's clock may have been set meanwhile.

@@ -46,11 +46,20 @@ test('On a phone abroad whose clock is slow, sales, tickets and records go by th
 test('A list of bets that was left open for hours offers only what is on sale when the app is back', async ({
   page,
   standin,
+  allowError,
 }) => {
+  allowError(/ERR_INTERNET_DISCONNECTED/)
   await openLottery(page, '竞彩足球')
   const first = page.locator('#home_sportterywdlpage article').first()
   const before = await first.innerText()
   standin.world.now = new Date('2026-12-22T23:30:00+08:00')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(first).not.toHaveText(before, { useInnerText: true })
+
+  // In the morning it is in front before the phone has a line.
+  const atNight = await first.innerText()
+  await page.context().setOffline(true)
+  standin.world.now = new Date('2026-12-23T10:00:00+08:00')
+  await page.context().setOffline(false)
+  await expect(first).not.toHaveText(atNight, { useInnerText: true })
 })

@@ -122,7 +122,7 @@ export abstract class Page extends Controller {
     this.show()
   }
 
-  /** The app is back in front, with this page: nobody knows how long it has been away. */
+  /** The app is back in front, or has a line again, with this page: nobody knows how long it has been away. */
   wake() {}
 
   /** Something was done elsewhere, or may have been: what it changes here is brought up to date. */

@@ -10,7 +10,7 @@ export abstract class Tab extends Controller {
 
   /** The user has come to the tab, from another one or, as a return, from a page above it. */
   visit(_isReturn: boolean) {}
-  /** The app is back in front, with this tab. */
+  /** The app is back in front, or has a line again, with this tab. */
   wake() {}
   /** Loads the tab the first time it is opened. */
   abstract getInitData(): unknown
