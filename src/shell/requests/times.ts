@@ -1,6 +1,6 @@
 import { knowsTime, serverTime, setServerTime } from '@/ui/clock'
 import { number, type Wire } from './read'
-import { after, askMethod, type Answer } from './request'
+import { after, askMethod, callOff, type Answer } from './request'
 
 /*
  * What the servers write as "2026-12-22 20:00:00": China's time, wherever the phone is.
@@ -28,5 +28,12 @@ export const askTime = () =>
     { quiet: true },
   )
 
+/** How long anything waits for the time. Nearly all phones know it themselves. */
+const PATIENCE = 2000
 /** For what is asked of today: on a phone whose clock is wrong, it would be another day. */
-export const inTime = <T>(ask: () => Answer<T>): Answer<T> => (knowsTime() ? ask() : after(askTime(), ask))
+export function inTime<T>(ask: () => Answer<T>): Answer<T> {
+  if (knowsTime()) return ask()
+  const asking = askTime()
+  setTimeout(() => callOff(asking), PATIENCE)
+  return after(asking, ask)
+}
