@@ -101,7 +101,7 @@ export class GroupForm extends Page {
       key: `group/${id}`,
       send: () => changeDigest(id, digest),
       unknown: '没有收到回复，简介可能已修改，请到小组里查看',
-      done: '',
+      done: '小组简介已修改',
       risk: '重复修改',
       keep: () => goOn(digest),
     })

@@ -64,15 +64,16 @@ export class GroupMembers extends Page {
     this.count('点击移除')
     const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
     this.count(isSure ? '点击确认' : '点击取消')
-    if (isSure) await this.decide(member, () => removeMember(this.id, member.id))
+    if (isSure) await this.decide(member, '成员已移除', () => removeMember(this.id, member.id))
   }
   async judge(applicant: Member, isWelcome: boolean) {
     this.count(isWelcome ? '点击同意' : '点击拒绝')
-    await this.decide(applicant, () => judgeApplicant(this.id, applicant.id, isWelcome))
+    const done = isWelcome ? '已同意加入申请' : '已拒绝加入申请'
+    await this.decide(applicant, done, () => judgeApplicant(this.id, applicant.id, isWelcome))
   }
 
   /** Once the servers have done it, the person leaves the list. */
-  private decide({ id }: Member, send: () => Promise<Reply<unknown>>) {
+  private decide({ id }: Member, done: string, send: () => Promise<Reply<unknown>>) {
     const group = this.id
     return settle(this.acting, {
       key: `member/${group}/${id}`,
@@ -81,7 +82,7 @@ export class GroupMembers extends Page {
       send,
       unknown: NO_ANSWER,
       unanswered: () => group === this.id && this.list.reload(),
-      done: '',
+      done,
       keep: () => {
         refreshMyGroups()
         const { items } = this.list

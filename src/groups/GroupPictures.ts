@@ -47,7 +47,7 @@ export class GroupPictures extends Page {
       isRepeatable: true,
       send: () => changeLogo(groupId, logo),
       unknown: NO_ANSWER,
-      done: '',
+      done: '小组头像已更换',
       keep: () => goOn(logo),
     })
     if (reply?.ok) this.goBack()
