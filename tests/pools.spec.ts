@@ -86,6 +86,23 @@ test('Fourteen matches, two options in three of them, are eight bets', async ({ 
   ])
 })
 
+test('A ticket that is saved after its page was left isn’t made twice', async ({ page, standin }) => {
+  await asUser(page, standin)
+  const list = await openToTo(page)
+  await pick(list, 14)
+  await list.getByRole('button', { name: '下一步' }).click()
+  const confirm = page.locator('#toto_confirmpage')
+  const answer = standin.hold('mc.trade.lottery.sportprocess')
+  await confirm.getByRole('button', { name: '保存' }).click()
+  await confirm.getByRole('button', { name: '返回' }).click()
+  answer()
+  await expect(page.getByText('方案已保存')).toBeVisible()
+  await list.getByRole('button', { name: '下一步' }).click()
+  await confirm.getByRole('button', { name: '保存' }).click()
+  await expect(ticket(page)).toContainText('足球14场')
+  expect(standin.callsOf('mc.trade.lottery.sportprocess')).toHaveLength(1)
+})
+
 test('On the way home from one pool, what is picked for the other isn’t lost unasked', async ({ page }) => {
   const first = await openToTo(page)
   await pick(first, 2)

@@ -40,7 +40,10 @@ export class PoolsConfirm extends TicketMaker {
   }
 
   setData(picked: readonly Picked[], LotteryNo: string) {
+    // A ticket that was still on its way when its user left may have been saved since: it isn't made once more.
+    const { saved } = this
     this.resetDefault()
+    this.saved = saved
     this.show()
     this.LotteryNo = LotteryNo
     this.matches = markRaw(picked.map(({ match }) => match))
