@@ -6,6 +6,7 @@ import { session } from '@/shell/session/session'
 import { applyDraw, DRAW, getArrival, type Payout } from './api'
 import WithdrawalConfirmView from './WithdrawalConfirm.vue'
 import { leave } from './leave'
+import withdrawalPage from './WithdrawalPage'
 
 const DONE = '提款申请已提交'
 
@@ -31,7 +32,8 @@ export class WithdrawalConfirm extends FormPage {
 
   override show() {
     super.show()
-    void this.load()
+    // Another load would take the place of the withdrawal that is on its way.
+    if (!this.isSending) void this.load()
   }
 
   async load() {
@@ -50,6 +52,7 @@ export class WithdrawalConfirm extends FormPage {
       send: () => applyDraw(draw),
       unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
       done: DONE,
+      keep: () => (withdrawalPage.money = ''),
       isLast: true,
     })
     if (!reply?.ok) return
