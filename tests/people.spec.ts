@@ -98,7 +98,8 @@ test('A user shares his ticket, and buys one that others share', async ({ page, 
   await offer(idOf('off'))
   await share.click()
   await expect(page.getByText('亲，您的选单内容已经截止销售，不能晒了。')).toBeVisible()
-  await page.mouse.click(10, 10)
+  // Nobody has read it sooner.
+  await page.mouse.click(10, 10, { delay: 400 })
 
   await offer(idOf('on'))
   await page.getByPlaceholder('您可以写140字以内').fill('<b>看好</b>主队')

@@ -1,3 +1,5 @@
+import { watch } from 'vue'
+
 /** A second tap that was meant for what has just gone must not reach what takes its place. */
 const TAP = 300
 const held = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>()
@@ -12,6 +14,13 @@ export function holdTaps(el: HTMLElement) {
   )
 }
 
+/** What a tap on the mask around `shown` does: a second one that was meant for what has opened it closes nothing. */
+export function useMaskTap(shown: () => unknown, close: () => unknown) {
+  let since = 0
+  watch(shown, () => (since = performance.now()), { immediate: true, flush: 'sync' })
+  return () => void (performance.now() - since >= TAP && close())
+}
+
 let tapped: HTMLElement | undefined
 /** For a button that may take away its row (`v-removes`): then the next one moves up under the finger. */
 export const vRemoves = {
@@ -20,6 +29,7 @@ export const vRemoves = {
   beforeUnmount(button: HTMLElement) {
     if (button !== tapped) return
     tapped = undefined
-    holdTaps(document.body)
+    const list = button.closest<HTMLElement>('ul, .scroller')
+    if (list) holdTaps(list)
   },
 }

@@ -1,6 +1,7 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
+import { conclude } from '@/shell/pages/open'
 import { Page } from '@/shell/pages/Page'
 import type { Reply } from '@/shell/requests/request'
 
@@ -73,7 +74,7 @@ export abstract class Composer extends Page {
       risk: '重复发表',
     })
     if (!reply?.ok) return false
-    this.goBack()
+    conclude(this)
     sent(reply.info)
     list(true)
     return true

@@ -1,3 +1,4 @@
+import { holdTaps } from '@/ui/taps'
 import { tip } from '../dialogs/dialogs'
 import { tellMissing } from '../requests/connection'
 import { session } from '../session/identity'
@@ -39,11 +40,15 @@ export function backTo(page = viewport.active): Action {
 }
 
 /**
- * Closes a page that has done its work. Whoever is still there is back where he came from; behind anybody else, ways back
- * to it lead on to there.
+ * Closes a page whose work can't be done twice, such as one that has sent something, wherever the user is by now. Whoever
+ * is still there is back where he came from; behind anybody else, ways back to it lead on to there.
  */
 export function conclude(page: Page) {
-  if (page.isActive) page.goBack()
+  if (page.isActive) {
+    // Whoever taps everything twice would open something there.
+    holdTaps(document.body)
+    page.goBack()
+  }
   const opening = opened.get(page)
   if (opening) opening.begin = opening.back
   page.destroy()
