@@ -2,7 +2,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { SlotPage } from '@/shell/pages/SlotPage'
-import { getMyStores, type MyStore } from './api'
+import { getMyStores, USUAL_STORE, type MyStore } from './api'
 import { deposits } from './books/api'
 import { listOf } from './listOf'
 import MyStoresView from './MyStores.vue'
@@ -26,7 +26,7 @@ export class MyStores extends SlotPage {
   }
 
   override onDeed(deed: string) {
-    if (deposits.idOf(deed)) void this.stores.reload(true)
+    if (deposits.idOf(deed) || deed === USUAL_STORE) void this.stores.reload(true)
   }
 
   openStore({ id }: MyStore) {

@@ -1,6 +1,7 @@
 import { viewPictures } from '@/posts/links'
 import { lotteryEntry } from '@/lotteries/entries'
 import { Global } from '@/shell/Global'
+import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
@@ -8,7 +9,7 @@ import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
 import { asUser } from '@/shell/session/asUser'
-import { getStore, setDefaultStore, type Store } from './api'
+import { getStore, setDefaultStore, USUAL_STORE, type Store } from './api'
 import { contact, type Contact } from './contacts'
 import { isUsualStore, soldKinds, soldLines, type Bet } from './lotteries'
 import StoreDetailsView from './StoreDetails.vue'
@@ -42,6 +43,11 @@ export class StoreDetails extends StorePage {
   protected override request() {
     const { lng, lat } = Global.GPSOBJ
     return getStore(this.storeId, { lng, lat })
+  }
+
+  override onDeed(deed: string) {
+    super.onDeed(deed)
+    if (deed === USUAL_STORE) void this.load(true)
   }
 
   get sold() {
@@ -81,8 +87,13 @@ export class StoreDetails extends StorePage {
   }
 
   private async saveDefault(codes = this.sold.map(({ lottery }) => lottery)): Promise<boolean> {
-    if (this.setting.isLoading) return false
-    const reply = await this.setting.load(setDefaultStore(this.storeId, codes))
+    const reply = await settle(this.setting, {
+      key: USUAL_STORE,
+      isRepeatable: true,
+      send: () => setDefaultStore(this.storeId, codes),
+      unknown: '没有收到回复，默认出票彩店可能已更改，请稍后查看',
+      done: '默认出票彩店已更改',
+    })
     if (reply?.ok) void this.load()
     return reply?.ok === true
   }

@@ -262,6 +262,8 @@ export const getStore = (id: string, from?: { readonly lng: string; readonly lat
   )
 
 /** Makes a store the user's usual one for some lotteries; without any it is his usual one no more. */
+/** The usual stores of a user are one thing: who gets a new one has lost another. */
+export const USUAL_STORE = 'usualStore'
 export const setDefaultStore = (sid: string, lotteries: readonly string[]) =>
   askPath(
     '/ruvo/store/setdefault/',

@@ -4,13 +4,15 @@ import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
 import { busy, Loader } from '@/shell/requests/Loader'
 import { agrees } from '@/shell/dialogs/dialogs'
-import { open, openDone } from '@/shell/pages/open'
+import { conclude, open, openDone } from '@/shell/pages/open'
 import { Page, publishPage, toMain } from '@/shell/pages/Page'
+import { viewport } from '@/shell/pages/viewport'
 import { session } from '@/shell/session/session'
 import { clickEvent } from '@/shell/statistics'
 import { gotoWebView } from '@/shell/native/webview'
 import { AdStores } from './AdStores'
 import { getGrabPool, getStoreSummary, receiverOf, submissions, submitTicket, type AdStore } from './api'
+import { StoreChoice } from './StoreChoice'
 import SubmitPageView from './SubmitPage.vue'
 import { MOBILE_CHANGE } from '@/account/identity/api'
 
@@ -110,6 +112,7 @@ export class SubmitPage extends Page {
       unknown: `没有收到回复，方案可能已提交，请先到${inRecords('投注')}查看`,
       done: DONE,
       isLast: true,
+      elsewhere: () => endChoice(submission),
     })
     if (!reply?.ok) return
     const ticket = import('@/tickets/TicketDetails')
@@ -148,6 +151,12 @@ export class SubmitPage extends Page {
   gotoAgreement() {
     gotoWebView(`${config.HelpSite}/help/ruvo_service.html`)
   }
+}
+
+/** Nobody is to find himself before stores for a ticket that one of them has. */
+function endChoice({ pid }: Submission) {
+  const isFor = (page: Page) => page instanceof StoreChoice && page.submission?.pid === pid
+  for (const page of viewport.pages.filter(isFor)) conclude(page)
 }
 
 const acceptsOtherOdds = () => agrees(ODDS_MAY_CHANGE, { yes: '同意', no: '放弃' })

@@ -70,6 +70,11 @@ test.each<[string, () => unknown, object]>([
   ['whoever takes it first', () => other.selecteStoreFun(), { type: 'grab', sid: '0', remark: '' }],
   ['an advertised store', () => other.selecteStoreAdvFun(ad), { sid: '2004', plan_id: '9', remark: '' }],
   ['one advertised beside it', () => (other.goBack(), page.chooseAd(ad)), { sid: '2004', plan_id: '9' }],
+  [
+    'his own again after that',
+    () => (other.goBack(), page.chooseAd(ad), page.chooseOwn()),
+    { type: 'common', sid: '2002' },
+  ],
 ])('A ticket whose store is changed goes to %s; its remark was for the last one', async (_, choose, sent) => {
   const asked = answerAll()
   const submission = submissionOf('SportteryNWDL', '1:3')
