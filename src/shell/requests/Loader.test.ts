@@ -188,8 +188,11 @@ test('a row to which something has happened is renewed where it stands, and noth
     },
     idOf: row => row.id,
   })
-  await list.reload()
-  while (list.state === 'more') await list.more()
+  const readAll = async () => {
+    await list.reload()
+    while (list.state === 'more') await list.more()
+  }
+  await readAll()
   asked.length = 0
   const shown = () => list.items.map(({ id, state }) => (state === 'open' ? id : `${id}!`)).join('')
 
@@ -206,4 +209,12 @@ test('a row to which something has happened is renewed where it stands, and noth
   expect([shown(), asked]).toEqual(['xya!', [2, 2, 1, 1]])
   await list.renewRow('h')
   expect(asked).toEqual([2, 2, 1, 1, 1])
+
+  // The last one of all has a page to itself by now.
+  rows = [...'abc'].map(id => ({ id, state: 'open' }))
+  await readAll()
+  rows = [...'xabc'].map(id => ({ id, state: 'open' }))
+  await list.renewRow('c')
+  await list.more()
+  expect(shown()).toBe('xabc')
 })

@@ -70,8 +70,12 @@ export class PagedList<T, Info = readonly T[]> implements ListState<T> {
     const at = placeOf(this.items)
     if (at < 0) return
     const next = this.items[at + 1]
+    // Below the last row of all stands none that would tell: if its page is full, it may be on one of its own by now.
+    const hasGone = next
+      ? found.some(row => idOf?.(row) === idOf?.(next))
+      : this.state !== 'end' || found.length < size
     if (row) this.items[at] = row
-    else if (!next || found.some(row => idOf?.(row) === idOf?.(next))) this.items.splice(at, 1)
+    else if (hasGone) this.items.splice(at, 1)
     // New rows above have moved it to another page.
     else await this.reload(true)
   }
