@@ -1,5 +1,6 @@
 import { quiet, Loader } from '@/shell/requests/Loader'
 import { httpLog } from '@/shell/requests/request'
+import { scattered } from '@/shell/timing'
 import { onTick } from '@/ui/clock'
 import { GET_RESULT, GET_TREND, getIsSettled, getQuickDraws, type Period } from './api'
 import { Aside } from './Aside'
@@ -13,8 +14,9 @@ const NIGHT = 36_600
 const WAIT = 109
 const DRAW = 60
 const PAUSE = 5
-/** Until the next period is asked for again. */
+/** Until the next period is asked for again; longer and longer while no answer comes. */
 const RETRY = 10
+const LONGEST_RETRY = 30
 
 /** "26122201" is the first of its day. */
 const isFirst = ({ no }: Period) => Number(no.slice(6)) === 1
@@ -33,6 +35,9 @@ export class QuickSale extends Sale {
   private last: Period | undefined
   /** The period whose result and prizes are known. */
   private settled = ''
+  /** How often in a row no answer has come for the next period, and when it is asked for again. */
+  private silences = 0
+  private asksAt = 0
 
   override get isOnSale() {
     return super.isOnSale && !this.isOver
@@ -59,10 +64,16 @@ export class QuickSale extends Sale {
     const left = Math.round((period.closesAt - Date.now()) / 1000)
     this.isOver = left <= 0
     if (this.isOver) {
-      if (left % RETRY !== 0 || this.loader.isLoading) return
-      void this.load(quiet)
-      void this.loadDraws()
+      if (Date.now() >= this.asksAt && !this.loader.isLoading) void this.askForNext()
     } else if (isDrawing(left, isFirst(period)) && left % PAUSE === 0) void this.follow()
+  }
+
+  private async askForNext() {
+    void this.loadDraws()
+    const reply = await this.load(quiet)
+    this.silences = reply?.code === undefined ? this.silences + 1 : 0
+    const pause = Math.min(RETRY * Math.max(this.silences, 1), LONGEST_RETRY)
+    this.asksAt = Date.now() + scattered(pause * 1000)
   }
 
   /** Asks for the last result until it has come, and shows it in the chart. */
@@ -82,5 +93,7 @@ export class QuickSale extends Sale {
     this.result.reset()
     this.last = undefined
     this.settled = ''
+    this.silences = 0
+    this.asksAt = 0
   }
 }

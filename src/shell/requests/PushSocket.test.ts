@@ -75,7 +75,8 @@ test('A page that came by HTTPS gets a plain socket only where it may ask for on
   expect(FakeSocket.all.map(socket => socket.url)).toEqual(['wss://push', 'ws://push'])
 })
 
-test('comes back at once, then after longer and longer pauses, and never after a stop', async () => {
+test('comes back at once, then after longer and longer pauses of its own, and never after a stop', async () => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.5).mockReturnValueOnce(0.5).mockReturnValueOnce(0.9)
   const stream = new PushSocket('t', () => {})
   stream.onReturn = vi.fn()
   stream.start()
@@ -90,7 +91,7 @@ test('comes back at once, then after longer and longer pauses, and never after a
   expect(await breaks()).toBe(2)
   await vi.advanceTimersByTimeAsync(1000)
   expect(await breaks()).toBe(3)
-  await vi.advanceTimersByTimeAsync(1999)
+  await vi.advanceTimersByTimeAsync(2799)
   expect(FakeSocket.all.length).toBe(3)
   expect(stream.onReturn).toHaveBeenCalledTimes(2)
   stream.stop()

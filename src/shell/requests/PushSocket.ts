@@ -1,5 +1,6 @@
 import { getWsPath } from '../session/api'
 import { config, onIOS } from '../config'
+import { scattered } from '../timing'
 import { parsed } from './values'
 
 const HEARTBEAT = 120_000
@@ -109,7 +110,7 @@ export class PushSocket {
     this.socket = undefined
     const pause = this.tries === 0 ? 0 : Math.min(1000 * 2 ** (this.tries - 1), LONGEST_PAUSE)
     this.tries++
-    this.timer = setTimeout(() => void this.connect(run), pause)
+    this.timer = setTimeout(() => void this.connect(run), scattered(pause))
   }
 
   /** Tells the other side something, if it hears. */
