@@ -10,6 +10,7 @@ import homeTab from '@/home/HomeTab'
 import { config, onWebPage } from './shell/config'
 import { Global } from './shell/Global'
 import App from '@/shell/pages/App.vue'
+import { Unfetched } from '@/shell/files'
 import { hasShell } from '@/shell/native/native'
 import { MainController } from '@/shell/pages/Main'
 import { checkBack } from '@/shell/pages/navigator'
@@ -39,9 +40,11 @@ export async function start(channel: Promise<() => void>) {
   // Under whatever is said meanwhile.
   if (picture) document.querySelector('#app')?.prepend(picture)
   document.addEventListener('backbutton', checkBack)
-  document.addEventListener('visibilitychange', () => document.hidden || wake())
-  // A phone that has slept is often in the user's hand before it has a line.
-  addEventListener('online', () => document.hidden || wake())
+  document.addEventListener('visibilitychange', () => {
+    isAnswered = false
+    wake()
+  })
+  addEventListener('online', wake)
   // iOS shows the pressed look of buttons only where somebody listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
   const tellFailure = await channel
@@ -51,7 +54,7 @@ export async function start(channel: Promise<() => void>) {
   const agreeing = askConsent()
   void nextTick(() => picture?.remove())
   tellFailure()
-  void opening.then(askTime)
+  void opening.then(checkTime)
   void opening.then(prefetchScreens)
   if (isGuest && onWebPage() && config.partnerUrl) {
     await opening
@@ -59,12 +62,23 @@ export async function start(channel: Promise<() => void>) {
   }
   await agreeing
   startRouter(routes)
-  if (hasShell()) void import('@/shell/native/aliases')
+  if (hasShell()) void fetchAliases()
   else if (onWebPage())
     import('@/shell/pages/browser').then(
       it => it.adaptToBrowser(),
       () => {},
     )
+}
+
+const RETRY = 5000
+/** Until they have come, what the shell calls of unopened screens is lost. */
+async function fetchAliases() {
+  try {
+    await import('@/shell/native/aliases')
+  } catch (reason) {
+    if (!(reason instanceof Unfetched)) throw reason
+    setTimeout(fetchAliases, RETRY)
+  }
 }
 
 /** The tabs that a channel mode leaves out; the first one left is where the app opens. */
@@ -88,12 +102,20 @@ async function askConsent() {
   if (isOwed) await consentPage.ask()
 }
 
+/** Whether the servers have answered since the app came to the front. */
+let isAnswered = false
+async function checkTime() {
+  const { code } = await askTime()
+  if (code !== undefined) isAnswered = true
+}
+
 /** The app is back in front, or has a line again. */
 function wake() {
-  if (!viewport.active) return
+  if (document.hidden || !viewport.active) return
   // The phone's clock may have been set meanwhile.
-  void askTime()
-  viewport.active.wake()
+  void checkTime()
+  // One that has slept is often in the user's hand before it has a line. Later on, he is in the midst of something.
+  if (!isAnswered) viewport.active.wake()
   // The user's record needn't have come when the app started.
   if (knownToken() && !session.isLogin) void restoreUser()
 }

@@ -60,6 +60,16 @@ test('A list of bets that was left open for hours offers only what is on sale wh
   const atNight = await first.innerText()
   await page.context().setOffline(true)
   standin.world.now = new Date('2026-12-23T10:00:00+08:00')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.context().setOffline(false)
   await expect(first).not.toHaveText(atNight, { useInnerText: true })
+
+  // Later on he is in the midst of it: when the line comes and goes, only the time is asked for, and the list stays.
+  const times = () => standin.callsOf('mc.sys.common.gettime').length
+  const known = times()
+  const asked = page.waitForResponse(/gettime/)
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await asked
+  expect(times()).toBe(known + 1)
 })
