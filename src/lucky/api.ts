@@ -23,6 +23,7 @@ import {
   httpLog,
   nothing,
   post,
+  postToRead,
   user,
   type Answer,
 } from '@/shell/requests/request'
@@ -187,7 +188,7 @@ export const getOwnPosts = (page: number) =>
         { fid: BOARD, viewtype: 'thread', page, size: PAGE, ...now(), ...user() },
         (it: Wire<'threadcount' | 'page'> & { readonly threadlist?: Many<PostWire> }) =>
           postsOf(it.threadcount, it.page, it.threadlist),
-        post,
+        postToRead,
       ),
     postsOf(0, page, []),
   )

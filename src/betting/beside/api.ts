@@ -5,7 +5,7 @@ import { match } from '@/readers/match'
 import { readPrice } from '@/readers/price'
 import { sportIds, type Sport } from '@/rules/options'
 import { flag, list, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, askPath, post, user } from '@/shell/requests/request'
+import { askMethod, askPath, postToRead, user } from '@/shell/requests/request'
 
 /** What narrows a list of what users share. */
 export interface Narrowing {
@@ -66,7 +66,7 @@ export const getNotes = (
     'mc.data.note.GetListByMatchIds',
     { MatchIds, sportId: sportIds[sport], sortType, page, ...flags(narrowing), ...user() },
     (notes: Many<NoteWire>) => list(notes, readNote(sport)),
-    post,
+    postToRead,
   )
 
 // ---- tickets that their owners sell ----

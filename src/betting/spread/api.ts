@@ -1,5 +1,5 @@
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
-import { askMethod, post } from '@/shell/requests/request'
+import { askMethod, postToRead } from '@/shell/requests/request'
 import type { BetTicket } from '../ticket/ticket'
 
 /** Options that are measured against the handicap; without one there is nothing to tell. */
@@ -72,5 +72,5 @@ export const getPlans = (ticket: BetTicket, TotalMoney: number) =>
       const found = { Balance: read('Balance'), Hot: read('Hot'), Cold: read('Cold') }
       return Object.values(found).some(Boolean) ? found : undefined
     },
-    post,
+    postToRead,
   )

@@ -9,7 +9,7 @@ import {
   type Wire,
   type WireOf,
 } from '@/shell/requests/read'
-import { askMethod, post } from '@/shell/requests/request'
+import { askMethod, postToRead } from '@/shell/requests/request'
 
 /** The periods of a game: its quarters and, as the fifth, overtime. */
 export const periods = ['1', '2', '3', '4', '5'] as const
@@ -80,7 +80,7 @@ export const getCommentary = (match_id: string) =>
       const info = readInfo(it)
       return info && { ...info, lines: list(it.textList, readLine) }
     },
-    post,
+    postToRead,
   )
 
 /** What is told of a player; shots as made and tried: "8-15". */
@@ -116,7 +116,7 @@ export const getBoxScore = (match_id: string) =>
       }))
       return info && { ...info, players }
     },
-    post,
+    postToRead,
   )
 
 /** What is pushed of a game: how far it is, the points of a period or, with a status of -1, all of them, and lines. */

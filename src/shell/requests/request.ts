@@ -22,6 +22,8 @@ export type Reply<T> =
 
 export interface CallOptions<T> {
   post?: boolean
+  /** Changes nothing, though it is a POST. */
+  onlyReads?: boolean
   /** Adds the time to the address, so that no answer comes from a cache. */
   fresh?: boolean
   /** For what runs by itself: says nothing when there is no connection. */
@@ -30,6 +32,7 @@ export interface CallOptions<T> {
   unwrap?: (body: unknown) => Reply<T>
 }
 export const post = { post: true } as const
+export const postToRead = { post: true, onlyReads: true } as const
 export const fresh = { fresh: true } as const
 
 /** The parameter groups that requests add to their own. Every request carries `base` anyway. */
@@ -146,7 +149,10 @@ const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>
 /** Sends one request; `askMethod` and `askPath` add what the maker's servers expect with it. */
 export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Answer<T, T> {
   const clock = new AbortController()
-  return withNature(send(address, params, options, clock), options.post ? {} : { clock })
+  return withNature(
+    send(address, params, options, clock),
+    options.post && !options.onlyReads ? {} : { clock },
+  )
 }
 
 async function send<T>(
