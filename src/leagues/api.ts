@@ -1,7 +1,16 @@
 import { readPerson } from '@/readers/author'
 import { readScore } from '@/readers/match'
 import type { Sport } from '@/rules/options'
-import { askMethod, askPath, channel, device, envelope, source, user } from '@/shell/requests/request'
+import {
+  anyCode,
+  askMethod,
+  askPath,
+  channel,
+  device,
+  envelope,
+  source,
+  user,
+} from '@/shell/requests/request'
 import { list, number, text, type Many, type Raw, type Wire, type WireOf } from '@/shell/requests/read'
 import type { Numeric } from '@/ui/numeric'
 import { readArticles } from '@/matches/news/api'
@@ -200,9 +209,9 @@ const readPlayer = (it: Wire<'player_sname' | 'team_name' | 'pos' | 'matchTotal'
 const readPlayers = (players: Many<WireOf<typeof readPlayer>>) => list(players, readPlayer)
 export type PlayerRow = ReturnType<typeof readPlayer>
 export const getScorers = (id: string, season_id: string) =>
-  askMethod('mc.score.history.shooter/', { id, season_id }, readPlayers)
+  askMethod('mc.score.history.shooter/', { id, season_id }, readPlayers, { unwrap: anyCode })
 export const getAssists = (id: string, season_id: string) =>
-  askMethod('mc.score.history.assist', { id, season_id, ...all() }, readPlayers)
+  askMethod('mc.score.history.assist', { id, season_id, ...all() }, readPlayers, { unwrap: anyCode })
 
 // ---- what users have to say ----
 

@@ -2,7 +2,7 @@ import { markRaw } from 'vue'
 import { sportIds, type Sport } from '@/rules/options'
 import { config } from '@/shell/config'
 import { list, number, text, type Many, type Wire, type WireOf } from '@/shell/requests/read'
-import { after, askMethod, bare, type Answer, type Reply } from '@/shell/requests/request'
+import { after, anyCode, askMethod, bare, type Answer, type Reply } from '@/shell/requests/request'
 import type { BetTicket } from '../ticket/ticket'
 import { NOTHING, readListing, type Listing, type Reading, type ScheduleWire } from './schedule'
 
@@ -59,6 +59,7 @@ export const getPrizeRange = (ticket: BetTicket) =>
       LotteryTool: ticket.LotteryTool ?? '',
     },
     (rows: Many<WireOf<typeof readPrize>>) => list(rows, readPrize),
+    { unwrap: anyCode },
   )
 
 // ---- while sales are closed ----
