@@ -69,7 +69,7 @@ export class Sale {
       if (isAsked) loader.busy = 'mask'
       const reply = await (isAsked ? this.asked : this.load({ busy: 'mask', silence: '' }))
       // The page shows that it has no period, but at its top, where nobody looks who has tapped a button.
-      if (reply && reply.code === undefined) tip(NO_PERIOD)
+      if (reply && !reply.ok) tip(reply.code_str || NO_PERIOD)
       if (!reply?.ok) return undefined
     }
     if (this.isOnSale) return this.period

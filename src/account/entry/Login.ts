@@ -150,6 +150,9 @@ export class Login extends EntryPage {
 
   forgetPass() {
     clickEvent('denglu', '忘记密码')
+    // It is wrong, or will be.
+    this.password = ''
+    this.passes()
     void open(import('../passwords/RecoverLoginPassword'))
   }
 
