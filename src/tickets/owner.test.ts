@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { TicketCopy } from '@/posts/TicketCopy'
 import { hideMsg, messageBox } from '@/shell/dialogs/dialogs'
+import { closeSheet } from '@/shell/native/sheets'
 import { Global } from '@/shell/Global'
 import { readUser } from '@/shell/session/api'
 import { endSession, startSession } from '@/shell/session/session'
@@ -64,6 +65,21 @@ test('What a ticket may win goes with it when another one is opened', async () =
   expect(page.prizes).toEqual(sheet)
   await page.getDetailsDataFun('P2')
   expect(page.prizes).toBeUndefined()
+})
+
+test('A ticket is opened to others only when its owner has said whom he sends it to', async () => {
+  const asked = begin(OWNER)
+  const opened = () => asked.filter(({ name }) => name === 'mc.wager.wager.updateprojectopen').length
+  await page.getDetailsDataFun('P1')
+  for (const [target, times] of [
+    [undefined, 0],
+    ['qq', 1],
+  ] as const) {
+    const sharing = page.share()
+    closeSheet(target)
+    await sharing
+    expect(opened()).toBe(times)
+  }
 })
 
 test('A copy has the picks and the multiple of the ticket, and the period on sale', async () => {

@@ -14,7 +14,12 @@ const refusal: Reply<string> = { ok: false, code: 5, code_str: '余额不足', i
 const silence: Reply<string> = { ok: false, code: undefined, code_str: '', status: 0, statusText: '' }
 
 /** An open page, and what it hears of. */
-const pages = ['ticket', 'home'].map(pageId => ({ pageId, isSending: false, onDeed: vi.fn() }))
+const pages = ['ticket', 'home'].map(pageId => ({
+  pageId,
+  isSending: false,
+  onDeed: vi.fn(),
+  destroy: vi.fn(),
+}))
 viewport.pages.push(...(pages as unknown as Page[]))
 const go = (pageId: string) => void (viewport.active = viewport.pages.find(page => page.pageId === pageId))
 const kept = vi.fn()
@@ -107,6 +112,22 @@ test('pages hear of what was done elsewhere or may have been done, when they are
   go('ticket')
   await nextTick()
   expect(heard()).toEqual([1, 0])
+})
+
+test('a page that has nothing left to do closes when that was done while its user was elsewhere', async () => {
+  const run = async (reply: Reply<string>, isLast: boolean) => {
+    go('ticket')
+    const { what, answer } = deed()
+    const settled = settle(new Loader(), { ...what, isRepeatable: true, isLast })
+    await Promise.resolve()
+    go('home')
+    answer(reply)
+    await settled
+    return pages.map(({ destroy }) => destroy.mock.calls.splice(0).length)
+  }
+  expect(await run(success, true)).toEqual([1, 0])
+  expect(await run(success, false)).toEqual([0, 0])
+  expect(await run(silence, true)).toEqual([0, 0])
 })
 
 test('what is on its way isn’t taken for lost because something earlier has been answered', async () => {
