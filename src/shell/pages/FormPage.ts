@@ -78,7 +78,7 @@ export abstract class FormPage extends Page {
     return undefined
   }
 
-  /** The form has done its work: the user is back where he came from. */
+  /** The form has done its work: the user is back where he came from, even if its arrow would end what he came for. */
   finish() {
     this.toOpener()
     this.destroy()

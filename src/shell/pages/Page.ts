@@ -47,7 +47,10 @@ export abstract class Page extends Controller {
     this.waysBack.length = 0
   }
 
-  /** Goes back without a question, since the page has done its work. It closes once no way back is left. */
+  /**
+   * Goes back without a question, as from a page on which something was chosen; it closes once no way back is left. A page
+   * that must not be come upon again ends by `conclude`, and a form whose arrow leads elsewhere by its `finish`.
+   */
   goBack() {
     const { wayBack, waysBack } = this
     // First the action, since it may open this very page again.

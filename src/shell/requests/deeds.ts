@@ -23,7 +23,7 @@ export async function toAsker<T>(request: Promise<T>): Promise<T> {
 }
 
 /**
- * For small things that show at once and turn back if they fail, such as following, liking or hiding: tells why
+ * For small things that show at once and turn back if they fail, such as following or hiding: tells why
  * it wasn't done, in the servers' words or as a lost answer.
  */
 export async function told<T>(request: Reply<T> | Promise<Reply<T>>): Promise<Reply<T>> {

@@ -53,7 +53,7 @@ export class WithdrawDeposit extends StorePage {
     })
   }
   private accountOf(way: Way | '') {
-    return way === 'alipay' || way === 'weixin' ? (this.userData?.[way] ?? '') : ''
+    return way && way !== 'shop' ? (this.userData?.[way] ?? '') : ''
   }
 
   /** What was typed, in yuan; 0 when it is no amount. */
