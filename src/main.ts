@@ -11,4 +11,10 @@ declare global {
 // Both are asked while the rest of the app is still on its way; its first requests carry what the shell answers.
 const channel = setIsHide()
 native.vuvad()
-void import('./start').then(({ start }) => start(channel), offerRetry)
+void import('./start').then(
+  ({ start }) => start(channel),
+  error => {
+    console.error(error)
+    offerRetry()
+  },
+)

@@ -45,7 +45,7 @@ test('A page that waits can be left by its arrow, and the user hears how his wit
 })
 
 test('What couldn’t be fetched comes with the next tap', async ({ page, allowError }) => {
-  allowError(/ERR_FAILED/)
+  allowError(/ERR_FAILED|dynamically imported/)
   await page.clock.install()
   for (const file of [/assets\/first-.*\.js/, /start-.*\.js/]) {
     await page.route(file, file => file.abort())
