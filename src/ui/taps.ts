@@ -30,6 +30,8 @@ export const vRemoves = {
     if (button !== tapped) return
     tapped = undefined
     const list = button.closest<HTMLElement>('ul, .scroller')
-    if (list) holdTaps(list)
+    // Where a sheet becomes shorter, the tap may end beside it.
+    const isInSheet = button.closest('[role=dialog]') !== null
+    holdTaps((!isInSheet && list) || document.body)
   },
 }
