@@ -7,7 +7,15 @@ import { Page } from '@/shell/pages/Page'
 import { viewport } from '@/shell/pages/viewport'
 import { gotoWebView } from '@/shell/native/webview'
 import type { ListState } from '@/ui/lists/list'
-import { getMyStores, getNearStores, noStores, type Acceptance, type MyStore, type NearStore } from '../api'
+import {
+  getMyStores,
+  getNearStores,
+  noStores,
+  USUAL_STORE,
+  type Acceptance,
+  type MyStore,
+  type NearStore,
+} from '../api'
 import { getGrabPool, type GrabPool } from './api'
 import { listOf } from '../listOf'
 import type { StoreSearch } from '../StoreSearch'
@@ -117,6 +125,9 @@ export abstract class StoreChoice extends Page implements ListState<NearStore> {
     const query = { page: 1, size: MOST_OWN, lottery_type: ticket.LotteryType }
     const reply = await this.own.load(getMyStores(query), { busy })
     if (reply?.ok) this.myStores = reply.info.rows
+  }
+  override onDeed(deed: string) {
+    if (deed === USUAL_STORE && this.submission) void this.loadOwn(this.submission, 'none')
   }
   private askNear(page: number) {
     const lottery_type = this.submission?.ticket.LotteryType
