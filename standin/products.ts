@@ -34,8 +34,12 @@ export const saleOf = perWorld(world => ({
   ends: new Date(world.now.getTime() + 1.2 * DAY),
 }))
 
+const nameOf = (type: string) => type.charAt(0).toUpperCase() + type.slice(1)
+/** Fendri and Korrin are ordered by another name than the others. */
 const has = ({ user, world }: Request, type: string) =>
-  paidBy(user, world).some(({ request }) => request.params.type === `goods_${type}`)
+  paidBy(user, world).some(({ request }) =>
+    [`goods_${type}`, `${nameOf(type)}_Month`].includes(request.params.type ?? ''),
+  )
 
 function offers({ world }: Request, type: string): readonly OfferWire[] {
   const month = PRICES[type]
@@ -48,7 +52,7 @@ function offers({ world }: Request, type: string): readonly OfferWire[] {
     entity_type: `goods_${type}`,
     price,
     unit,
-    desc: `${type.charAt(0).toUpperCase()}${type.slice(1)}${name}`,
+    desc: nameOf(type) + name,
     discount_info: [],
   })
   const monthly = offer('1', isOn ? month / 2 : month, '月', '包月付费')
