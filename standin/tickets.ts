@@ -2,7 +2,7 @@ import type { getPlan, getProject, getProjectLines, getProjectStatus } from '../
 import type { TicketRecord } from './tickets/told'
 import { needUser, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
 import { savedLines } from './spread'
-import { planRecord, plansOf, type Plan } from './tickets/plans'
+import { planRecord, plansOf, stop, type Plan } from './tickets/plans'
 import { recordOf } from './tickets/record'
 import { follow, isInPool, stepsOf, storeOf, submissionsOf } from './tickets/submissions'
 import { complaintAbout } from './settings'
@@ -65,7 +65,7 @@ export default {
     savedLines(find(request, request.params.projectId), request.world),
   'mc.buy.deal.getPlanInfo': (request): AnswerOf<typeof getPlan> => planRecord(plan(request), request.world),
   'mc.buy.deal.StopPlan': request => {
-    plan(request).isStopped = true
+    stop(plan(request), request.world)
     return reply({ code: 0, code_str: '追号计划已停止' })
   },
 } satisfies Area

@@ -27,7 +27,7 @@ export interface Plan {
   stopsAt: 'Hit' | 'over' | { profit: number }
   guarantee?: string
   /** By its user, or because it has reached its end. */
-  isStopped?: boolean
+  stoppedAt?: Date
 }
 
 const prizeOf = (ticket: Ticket, world: World) => Number(recordOf(ticket, world).prize) || 0
@@ -47,22 +47,32 @@ function buy(plan: Plan, ticket: Omit<Ticket, 'id'>, world: World) {
   plan.tickets.push(bought)
 }
 
+/** Yuan for the periods to come: set aside as long as it runs, and given back when it is stopped. */
+export const restOf = ({ isSaved, tickets, periods, price }: Plan) =>
+  isSaved || !tickets.length ? 0 : (periods - tickets.length) * price
+
+export function stop(plan: Plan, world: World) {
+  if (plan.stoppedAt) return
+  plan.stoppedAt = world.now
+  const user = world.users.byId(plan.userId)
+  if (user) user.balance += restOf(plan)
+}
+
 /** Buys the ticket of each period that has come since somebody looked, as soon as the one before is drawn. */
 function goOn(plan: Plan, world: World) {
   for (;;) {
     const last = plan.tickets.at(-1)
     const draw = last && world.draws.byNo(last.lotteryType as NumberLottery, last.lotteryNo)
-    if (!draw || draw.drawnAt > world.now || plan.isStopped) return
-    plan.isStopped = plan.tickets.length === plan.periods || hasReached(plan, world)
-    if (plan.isStopped) return
+    if (!draw || draw.drawnAt > world.now || plan.stoppedAt) return
+    if (plan.tickets.length === plan.periods || hasReached(plan, world)) return stop(plan, world)
     const { no } = world.draws.after(draw)
     buy(plan, { ...last, lotteryNo: no, madeAt: draw.drawnAt }, world)
   }
 }
 
 /** As the lists say it; "none" is one that was never paid. */
-export const stateOf = ({ isStopped, tickets }: Plan) =>
-  isStopped ? 'stop' : tickets.length ? 'run' : 'none'
+export const stateOf = ({ stoppedAt, tickets }: Plan) =>
+  stoppedAt ? 'stop' : tickets.length ? 'run' : 'none'
 
 const STATES = { run: '执行中', stop: '已停止', none: '未支付' }
 
@@ -161,8 +171,7 @@ export class Plans {
   }
   /** Yuan that are set aside for the periods to come. */
   heldFor(userId: string) {
-    const running = this.of(userId).filter(plan => !plan.isSaved && stateOf(plan) === 'run')
-    return sum(running.map(({ periods, tickets, price }) => (periods - tickets.length) * price))
+    return sum(this.of(userId).map(plan => (plan.stoppedAt ? 0 : restOf(plan))))
   }
 }
 

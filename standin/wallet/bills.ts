@@ -3,7 +3,7 @@ import { kindOf } from '../../src/posts/kinds'
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readBillDetail } from '../../src/wallet/api'
 import { communityOf } from '../posts/community'
-import { plansOf } from '../tickets/plans'
+import { plansOf, restOf } from '../tickets/plans'
 import { payoutOf } from '../tickets/record'
 import type { World } from '../world'
 import { timeText } from '../world/time'
@@ -76,32 +76,29 @@ const paid = (user: User, world: World) =>
     })
   })
 
-const placed = (user: User, world: World) =>
+/** A plan is paid for at once, whatever becomes of it. */
+const planned = (user: User, world: World) =>
   plansOf(world)
     .of(user.id)
-    .filter(({ isSaved }) => !isSaved)
-    .flatMap(({ id: plan, lotteryType, tickets }) =>
-      tickets.flatMap(ticket => {
-        const common = { entity_name: `${getNameByType(lotteryType)}追号`, origin: { plan } }
-        const { id, madeAt: at, money: sum } = ticket
-        const won = payoutOf(ticket, world)
-        return [
-          billOf(user, { ...common, id, at, sum, type_name: '追号投注' }),
-          ...(won
-            ? [
-                billOf(user, {
-                  ...common,
-                  id: `W${id}`,
-                  at: won.at,
-                  sum: won.yuan,
-                  income_type: 1,
-                  type_name: '追号奖金',
-                }),
-              ]
-            : []),
-        ]
-      }),
-    )
+    .filter(({ isSaved, tickets }) => !isSaved && tickets.length)
+    .flatMap(plan => {
+      const { id, lotteryType, tickets, madeAt, periods, price, stoppedAt } = plan
+      const common = { entity_name: `${getNameByType(lotteryType)}追号`, origin: { plan: id } }
+      const got = { ...common, income_type: 1 as const, user_name: 'Quelra' }
+      const rest = restOf(plan)
+      return [
+        billOf(user, { ...common, id, at: madeAt, sum: periods * price, type_name: '追号投注' }),
+        ...tickets.flatMap(ticket => {
+          const won = payoutOf(ticket, world)
+          return won
+            ? billOf(user, { ...got, id: `W${ticket.id}`, at: won.at, sum: won.yuan, type_name: '追号奖金' })
+            : []
+        }),
+        ...(stoppedAt && rest
+          ? [billOf(user, { ...got, id: `R${id}`, at: stoppedAt, sum: rest, type_name: '追号退款' })]
+          : []),
+      ]
+    })
 
 // ---- money that came and went ----
 
@@ -137,7 +134,7 @@ export function billsOf(user: User, world: World): readonly Bill[] {
   const orders = [...draws, ...recharges].filter(({ OrderState }) => OrderState !== 'Cancel')
   return [
     ...paid(user, world),
-    ...placed(user, world),
+    ...planned(user, world),
     ...orders.map(order => moved(user, order)),
     ...earned.map(income => billOf(user, income)),
   ].toSorted((one, other) => other.at.getTime() - one.at.getTime())
