@@ -144,7 +144,7 @@ const totalOf = (bets: readonly Bet[]) =>
 export const returnOf = (user: User, world: World) => totalOf(formOf(user, world).bets).exact
 
 /** How many percent of all users do worse than who gets so many percent back. */
-const rankAt = (returns: number) => Math.round((100 * returns ** 2) / (returns ** 2 + 75 ** 2))
+const rankAt = (returns: number) => Math.floor((100 * returns ** 2) / (returns ** 2 + 75 ** 2))
 export const rankOf = (user: User, world: World) => rankAt(returnOf(user, world))
 export const rankText = (user: User, world: World) =>
   formOf(user, world).bets.length ? `做单成绩超过${rankOf(user, world)}%的Tomvi` : '还没有做单成绩'
