@@ -142,8 +142,9 @@ const ownTickets = (request: Request): AnswerOf<typeof getOwnTickets> =>
     }
   })
 function sharedTicket(request: Request, wagerId: string): Shared | undefined {
+  const { fee, promotion_type: promotion } = request.params
   const ticket = ownFootball(request).find(ticket => sharedId(ticket) === wagerId)
-  return ticket && shareTicket(request.world, ticket, { fee: Number(request.params.fee) || undefined })
+  return ticket && shareTicket(request.world, ticket, { fee: Number(fee) || undefined, promotion })
 }
 
 /** A new post of words, pictures or a ticket, or a relay of what is there. */
@@ -151,7 +152,7 @@ function publish(request: Request, { id = '', type = '', content = '' } = reques
   const user = needUser(request)
   const community = communityOf(request.world)
   const relayed = id && type !== 'group' ? (community.byId(id) ?? itemAbout(request, type, id)) : undefined
-  relayed?.relayers.unshift(user)
+  if (relayed) relayed.relayers = [user, ...relayed.relayers.filter(other => other !== user)]
   const shared =
     relayed?.shared ??
     community.sharedById(id, type) ??
