@@ -6,6 +6,7 @@ import type { WireOf } from '../src/shell/requests/read'
 import { pageOf, perWorld, type Area, type AnswerOf, type Request } from './answer'
 import { tipsterOf } from './people/results'
 import type { Shared } from './posts/community'
+import { priceOf } from './posts/records'
 import { poolsFormOf } from './posts/shared'
 import { shelfOf } from './posts/shelf'
 import { pickedOf } from './tickets/sports'
@@ -59,15 +60,17 @@ class Tips {
   note(owner: User, match: Match): NoteWire {
     const isPaid = (Number(owner.id) + match.number) % 3 === 1
     const terms = isPaid ? { fee: 8, buyers: this.figure(owner, match.id, 8, 180) } : {}
-    const { id, buyers = 0 } = shelfOf(this.world).note(match, owner, terms)
+    const note = shelfOf(this.world).note(match, owner, terms)
     const names = { home_name: match.home.name, away_name: match.away.name }
-    return { entity_id: id, league_name: match.league.name, ...names, count_buy: buyers }
+    const { count_buy } = priceOf(this.world, note)
+    return { entity_id: note.id, league_name: match.league.name, ...names, count_buy }
   }
 
   ticket(no: number, owner: User, size: number) {
     const plan = { lotteryType: 'SportterySoccerMix', size, from: (no * 3) % 20 }
     const terms = no % 2 ? {} : { fee: 8, buyers: 8 + ((no * 29) % 90) }
-    const { id, ticket, data, buyers = 0 } = shelfOf(this.world).ticket(`tips/${no}`, owner, plan, terms)
+    const shared = shelfOf(this.world).ticket(`tips/${no}`, owner, plan, terms)
+    const { id, ticket, data } = shared
     const offers = ticket ? pickedOf(ticket, this.world).map(({ offer }) => offer.match) : []
     const closes = Math.min(...offers.map(match => match.closes.getTime()))
     return {
@@ -78,7 +81,7 @@ class Tips {
       pass_type_cn: String(data.pass_type).replaceAll('_', '串'),
       league_list: [...new Set(offers.map(({ league }) => league.name))].slice(0, 2).join('、'),
       match_seq_count: data.match_count,
-      count_buy: buyers,
+      count_buy: priceOf(this.world, shared).count_buy,
     } satisfies TicketWire
   }
 
