@@ -131,7 +131,7 @@ export function opinionOn(world: World, match: EitherMatch, { id }: User): Opini
   const isFootball = sport === 'football'
   return {
     // Neighbours say something else.
-    text: texts[(Number(id) + number) % texts.length] ?? '',
+    text: texts[(Number(id) + 3 * number) % texts.length] ?? '',
     reasons: REASONS[sport],
     plain: [code],
     handicap: isFootball && random.chance(0.3) ? [codeOf(home + handicap - away)] : [],
