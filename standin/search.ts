@@ -16,9 +16,9 @@ const pair = ({ id, league, home, away, starts }: AnyMatch<string>) => ({
   match_time: timeText(starts).slice(5, 16),
 })
 
-/** Matches of yesterday and of the next days. */
+/** Matches of yesterday, and all that are on sale. */
 function matches({ matches, now }: Request['world']) {
-  const football = [matches.day(-1), matches.day(), matches.day(1)].flatMap(day => matches.on(day))
+  const football = [-1, 0, 1, 2, 3].flatMap(days => matches.on(matches.day(days)))
   return [
     ...football.map(match => {
       const { phase, full } = standing(match, now)
@@ -26,7 +26,7 @@ function matches({ matches, now }: Request['world']) {
       return { ...pair(match), sport_id: 1, home_goal, away_goal }
     }),
     ...matches
-      .basketballOnSale(2)
+      .basketballOnSale()
       .map(match => ({ ...pair(match), sport_id: 8, home_goal: -1, away_goal: -1 })),
   ]
 }
