@@ -100,6 +100,7 @@ test('A post whose payment was answered by nobody opens all the same', async ({ 
   await button(page, /账户余额/).click()
   await page.getByPlaceholder('输入支付密码后确认支付').fill(dealPasswordOf(standin.world, user))
   await button(page, '确认支付').click()
+  await expect(page.getByText(/未获取到支付成功状态/)).toBeVisible()
   await button(page, '关闭').click()
   await button(page, '返回').last().click()
   await expect(post.getByText('评论', { exact: true })).toBeVisible()
