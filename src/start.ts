@@ -41,7 +41,7 @@ export async function start(channel: Promise<() => void>) {
   if (picture) document.querySelector('#app')?.prepend(picture)
   document.addEventListener('backbutton', checkBack)
   document.addEventListener('visibilitychange', () => {
-    isAnswered = false
+    stay++
     wake()
   })
   addEventListener('online', wake)
@@ -102,11 +102,14 @@ async function askConsent() {
   if (isOwed) await consentPage.ask()
 }
 
-/** Whether the servers have answered since the app came to the front. */
-let isAnswered = false
+/** Counts how often the app has come to the front or left it. */
+let stay = 1
+/** In which stay the servers have answered last. */
+let answered = 0
 async function checkTime() {
+  const asked = stay
   const { code } = await askTime()
-  if (code !== undefined) isAnswered = true
+  if (code !== undefined) answered = asked
 }
 
 /** The app is back in front, or has a line again. */
@@ -115,7 +118,7 @@ function wake() {
   // The phone's clock may have been set meanwhile.
   void checkTime()
   // One that has slept is often in the user's hand before it has a line. Later on, he is in the midst of something.
-  if (!isAnswered) viewport.active.wake()
+  if (answered !== stay) viewport.active.wake()
   // The user's record needn't have come when the app started.
   if (knownToken() && !session.isLogin) void restoreUser()
 }

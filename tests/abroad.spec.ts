@@ -66,10 +66,12 @@ test('A list of bets that was left open for hours offers only what is on sale wh
 
   // Later on he is in the midst of it: when the line comes and goes, only the time is asked for, and the list stays.
   const times = () => standin.callsOf('mc.sys.common.gettime').length
-  const known = times()
-  const asked = page.waitForResponse(/gettime/)
-  await page.context().setOffline(true)
-  await page.context().setOffline(false)
-  await asked
-  expect(times()).toBe(known + 1)
+  await expect(async () => {
+    const before = times()
+    await page.context().setOffline(true)
+    const asked = page.waitForResponse(/gettime/)
+    await page.context().setOffline(false)
+    await asked
+    expect(times()).toBe(before + 1)
+  }).toPass()
 })
