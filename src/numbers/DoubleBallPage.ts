@@ -8,7 +8,7 @@ import { Sale } from './Sale'
 
 const offer = defineOffer({
   lottery: ssq,
-  title: play => (play.code === 'bile' ? play.name : ssq.name),
+  title: play => (play.code === 'bile' ? ssq.name + play.name : ssq.name),
   menu: drumMenu(ssq, '蓝球杀号', '红球杀号', '篮球杀号'),
   hasForecasts: true,
   hasChart: true,

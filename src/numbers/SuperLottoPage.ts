@@ -8,7 +8,7 @@ import { Sale } from './Sale'
 
 const offer = defineOffer({
   lottery: superLotto,
-  title: play => (play.code === 'bile' ? play.name : superLotto.name),
+  title: play => (play.code === 'bile' ? superLotto.name + play.name : superLotto.name),
   menu: drumMenu(superLotto, '后区杀号', '前区杀号'),
   hasForecasts: true,
   hasChart: true,
