@@ -50,10 +50,9 @@ test('Bookmakers are compared: sorted by a price, from one group, on one line', 
   await expect(rows).toHaveCount(4)
   await tap(page, '大小球')
   await expect(shown(page).getByRole('columnheader', { name: '大球' }).first()).toBeVisible()
-  const asked = standin
-    .callsOf('mc.data.ah.getAh')
-    .map(({ params }) => [params.betting_type_id, params.makerType])
-  expect(asked).toEqual([
+  const asked = () =>
+    standin.callsOf('mc.data.ah.getAh').map(({ params }) => [params.betting_type_id, params.makerType])
+  await expect.poll(asked).toEqual([
     ['2', undefined],
     ['2', 'MainBooks'],
     ['3', 'MainBooks'],
