@@ -261,9 +261,9 @@ export const getStore = (id: string, from?: { readonly lng: string; readonly lat
     text(it.name) ? readStore(it) : undefined,
   )
 
-/** Makes a store the user's usual one for some lotteries; without any it is his usual one no more. */
-/** The usual stores of a user are one thing: who gets a new one has lost another. */
+/** One deed for all stores: where one becomes the user's usual one, another has been it. */
 export const USUAL_STORE = 'usualStore'
+/** Makes a store the user's usual one for some lotteries; without any it is his usual one no more. */
 export const setDefaultStore = (sid: string, lotteries: readonly string[]) =>
   askPath(
     '/ruvo/store/setdefault/',

@@ -40,12 +40,11 @@ export function backTo(page = viewport.active): Action {
 }
 
 /**
- * Closes a page whose work can't be done twice, such as one that has sent something, wherever the user is by now. Whoever
- * is still there is back where he came from; behind anybody else, ways back to it lead on to there.
+ * Closes a page that nobody is to come upon again, such as one that has sent something. Whoever is still there is back
+ * where he came from, and a second tap does nothing there; behind anybody else, ways back to it lead on to there.
  */
 export function conclude(page: Page) {
   if (page.isActive) {
-    // Whoever taps everything twice would open something there.
     holdTaps(document.body)
     page.goBack()
   }
