@@ -75,10 +75,12 @@ test('A line that breaks at the first tap closes no screen, and costs neither pi
   const bets = page.locator('#home_sportterywdlpage')
   for (const at of [0, 1]) await bets.locator('article').nth(at).locator('[aria-pressed]').first().click()
   const failsOnce = async (file: RegExp, button: string, told: string) => {
-    await page.route(file, route => route.abort())
+    // It stays in place: other files are on their way, and may be lost with a route that is taken away.
+    let isBroken = true
+    await page.route(file, route => (isBroken ? route.abort() : route.continue()))
     await bets.getByRole('button', { name: button }).first().click()
     await expect(page.getByText(told)).toBeVisible()
-    await page.unrouteAll()
+    isBroken = false
     await bets.getByRole('button', { name: button }).first().click()
     await expect(bets).toBeHidden()
   }
