@@ -21,9 +21,8 @@ export type Reply<T> =
   | { ok: false; code: undefined; code_str: ''; status: number; statusText: string }
 
 export interface CallOptions<T> {
-  post?: boolean
-  /** Changes nothing, though it is a POST. */
-  onlyReads?: boolean
+  /** One that changes nothing is 'to read'. */
+  post?: boolean | 'to read'
   /** Adds the time to the address, so that no answer comes from a cache. */
   fresh?: boolean
   /** For what runs by itself: says nothing when there is no connection. */
@@ -32,7 +31,7 @@ export interface CallOptions<T> {
   unwrap?: (body: unknown) => Reply<T>
 }
 export const post = { post: true } as const
-export const postToRead = { post: true, onlyReads: true } as const
+export const postToRead = { post: 'to read' } as const
 export const fresh = { fresh: true } as const
 
 /** The parameter groups that requests add to their own. Every request carries `base` anyway. */
@@ -149,10 +148,7 @@ const callPath = <T>(path: string, params: Params = {}, options?: CallOptions<T>
 /** Sends one request; `askMethod` and `askPath` add what the maker's servers expect with it. */
 export function call<T>(address: string, params: Params, options: CallOptions<T> = {}): Answer<T, T> {
   const clock = new AbortController()
-  return withNature(
-    send(address, params, options, clock),
-    options.post && !options.onlyReads ? {} : { clock },
-  )
+  return withNature(send(address, params, options, clock), options.post === true ? {} : { clock })
 }
 
 async function send<T>(
