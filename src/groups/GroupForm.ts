@@ -1,7 +1,7 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { clickEvent } from '@/shell/statistics'
@@ -91,7 +91,7 @@ export class GroupForm extends Page {
       keep: refreshMyGroups,
       isToldThere: ({ code }) => code === NAME_TAKEN,
     })
-    if (reply?.ok) this.goBack()
+    if (reply?.ok) conclude(this)
     else if (reply?.code === NAME_TAKEN) this.takenName = name
   }
   private async editData({ id }: GroupInfo) {
@@ -105,7 +105,7 @@ export class GroupForm extends Page {
       risk: '重复修改',
       keep: () => goOn(digest),
     })
-    if (reply?.ok) this.goBack()
+    if (reply?.ok) conclude(this)
   }
 
   private count(label: string) {

@@ -1,6 +1,7 @@
 import { NO_ANSWER } from '@/shell/requests/connection'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
+import { conclude } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import GroupPicturesView from './GroupPictures.vue'
 import { changeLogo, getLogos } from './api'
@@ -50,7 +51,7 @@ export class GroupPictures extends Page {
       done: '小组头像已更换',
       keep: () => goOn(logo),
     })
-    if (reply?.ok) this.goBack()
+    if (reply?.ok) conclude(this)
   }
 }
 

@@ -1,7 +1,7 @@
 import type { ShownMatch } from '@/matches/ShownMatch'
 import { sportIds, type Sport } from '@/rules/options'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
@@ -201,7 +201,7 @@ export class OpinionForm extends Page {
       },
     })
     if (!reply?.ok) return
-    this.goBack()
+    conclude(this)
     tip('成功表态')
   }
 

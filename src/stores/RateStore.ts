@@ -1,7 +1,7 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { viewport } from '@/shell/pages/viewport'
@@ -50,7 +50,7 @@ export class RateStore extends Page {
       risk: '重复发表评价',
     })
     if (!reply?.ok) return
-    this.goBack()
+    conclude(this)
     // The comments lead back to where the user came from. If that is where he came from, they have heard of it.
     if (viewport.place !== LIST) void open(import('./StoreComments'), page => page.refreshData(sid))
   }

@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { checkUserPassword } from '@/rules/credentials'
 import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import type { Reply } from '@/shell/requests/request'
@@ -65,7 +65,7 @@ export class PasswordPage extends FormPage {
       keep: settings.keep,
     })
     if (!reply) return
-    this.goBack()
+    conclude(this)
     tip(settings.success)
   }
 

@@ -1,5 +1,5 @@
 import { tip } from '@/shell/dialogs/dialogs'
-import { open } from '@/shell/pages/open'
+import { conclude, open } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
 import type { Params } from '@/shell/requests/request'
@@ -143,7 +143,7 @@ export class Recovery extends FormPage {
         done: success,
       }))
     if (!isSet) return
-    this.goBack()
+    conclude(this)
     tip(success)
   }
 

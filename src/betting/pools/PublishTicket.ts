@@ -7,7 +7,7 @@ import { Composer } from '@/posts/compose/Composer'
 import { screenOf } from '@/posts/detail/screenOf'
 import { gotoHome } from '@/shell/pages/Main'
 import { alert } from '@/shell/dialogs/dialogs'
-import { open, openDone } from '@/shell/pages/open'
+import { conclude, open, openDone } from '@/shell/pages/open'
 import { publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
@@ -92,7 +92,7 @@ export class PublishTicket extends Composer {
     })
     if (!reply?.ok) return
     // The ticket is left behind, so that it isn't published twice.
-    this.goBack()
+    conclude(this)
     void gotoHome()
     void openDone(DONE, screenOf('wager', reply.info), page => page.initPage(reply.info, false, 'wager'))
   }

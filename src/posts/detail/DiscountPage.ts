@@ -1,6 +1,7 @@
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
+import { conclude } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { getDiscount, setDiscount } from './api'
 import DiscountPageView from './DiscountPage.vue'
@@ -53,7 +54,7 @@ export class DiscountPage extends Page {
       isToldThere: ({ code }) => code !== undefined,
     })
     if (reply?.ok) {
-      this.goBack()
+      conclude(this)
       tip(DONE)
     } else if (reply && reply.code !== undefined) this.judge(reply.code_str)
   }
