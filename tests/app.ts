@@ -82,6 +82,13 @@ export async function tap(page: Page, ...names: readonly string[]) {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click()
 }
 
+/** Follows a link within the open app. */
+export async function openLink(page: Page, link: string) {
+  // Until the app has marked its place in the browser's history, it may take a link for a way back.
+  await page.waitForFunction(() => history.state !== null)
+  await page.evaluate(link => void (location.hash = link), link)
+}
+
 /** Presses the phone's Back key. */
 export const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
 

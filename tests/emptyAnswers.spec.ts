@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test'
-import { asUser, expect, reply, swipe, tap, test } from './app'
+import { asUser, expect, openLink, reply, swipe, tap, test } from './app'
 
 /** An evening whose leagues are on sale whenever the test runs. */
 test.use({ world: { now: new Date('2026-12-22T22:50:00+08:00') } })
 
-const open = (link: string) => async (page: Page) => {
-  // Until the app has marked its place in the browser's history, it may take a link for a way back.
-  await page.waitForFunction(() => history.state !== null)
-  await page.evaluate(link => void (location.hash = link), link)
-}
+const open = (link: string) => (page: Page) => openLink(page, link)
 /** What stands there instead, and how it is asked for again. */
 const retry = {
   says: '点击重试',

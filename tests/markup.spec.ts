@@ -1,4 +1,4 @@
-import { asUser, expect, marked, test } from './app'
+import { asUser, expect, marked, openLink, test } from './app'
 
 const links = (ticket: string, match: string, game: string) => [
   `project/${ticket}`,
@@ -39,7 +39,7 @@ test('Markup in any text that the servers send is text, on every kind of screen'
   const [ticket, match, game] = [tickets.of(user.id)[0], matches.onSale()[0], matches.basketballOnSale()[0]]
   for (const link of links(String(ticket?.id), String(match?.id), String(game?.id))) {
     const before = await page.locator('.page:not([hidden])').getAttribute('id')
-    await page.evaluate(link => void (location.hash = link), link)
+    await openLink(page, link)
     await showsMarkup(`.page:not([hidden], #${before})`)
   }
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)

@@ -1,4 +1,4 @@
-import { asUser, common, expect, openLottery, pressBack, source, tap, test } from './app'
+import { asUser, common, expect, openLink, openLottery, pressBack, source, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 const now = new Date('2026-12-22T13:00:00+08:00')
@@ -210,7 +210,7 @@ test('A ticket that is saved after its page was left takes its lines along', asy
   await tap(page, '机选', '下一步')
   const isSaved = standin.hold('mc.trade.lottery.process')
   await tap(page, '保存')
-  await page.evaluate(() => void (location.hash = 'feedbacklist'))
+  await openLink(page, 'feedbacklist')
   const letters = page.locator('#user_feedbacklist')
   await expect(letters).toBeVisible()
   isSaved()

@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { submissionsOf } from '../standin/tickets/submissions'
-import { asUser, expect, tap, test } from './app'
+import { asUser, expect, openLink, tap, test } from './app'
 
 const ticketPage = (page: Page) => page.locator('#MyBet_projectdetails')
-const open = (page: Page, id: string) => page.evaluate(id => void (location.hash = `project/${id}`), id)
+const open = (page: Page, id: string) => openLink(page, `project/${id}`)
 
 /** The tickets of the demo user that wait to be taken by a store. */
 function waiting({ world }: Standin) {
