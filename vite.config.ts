@@ -11,6 +11,9 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const room = (id: string) => /src[\\/](\w+)[\\/]/.exec(id)?.[1]
 
+/** Since Node 25, a storage of its own stands before the one of the tests' pages; older ones don't know the flag. */
+const ownStorageOff = '--no-experimental-webstorage'
+
 export default defineConfig({
   root: 'www',
   base: './',
@@ -67,6 +70,7 @@ export default defineConfig({
     env: { TZ: 'Asia/Shanghai' },
     include: ['{src,standin}/**/*.test.ts'],
     environment: 'happy-dom',
+    execArgv: process.allowedNodeEnvironmentFlags.has(ownStorageOff) ? [ownStorageOff] : [],
     // Some make whole weeks of matches, on machines that do other things, too.
     testTimeout: 30_000,
     // Screens are loaded as the app loads them, with Vant's styles and the start page's pictures.
