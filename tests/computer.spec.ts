@@ -10,6 +10,12 @@ test.beforeEach(({ page }) => page.clock.install({ time: now }))
 const question = (page: Page) => page.getByRole('alertdialog')
 const picks = (page: Page) => page.locator('article [aria-pressed="true"]:visible')
 
+/** The next way back is the browser's own: the app has said so, and has gone to its first place in the history. */
+async function expectLastWarning(page: Page) {
+  await expect(page.getByText('再按一次退出')).toBeVisible()
+  await page.waitForFunction(() => history.state === 0)
+}
+
 async function pickTwo(page: Page, lottery: string) {
   await openLottery(page, lottery)
   for (const at of [0, 1])
@@ -29,13 +35,13 @@ test('The browser’s Back is the Back key, until it leaves the main screen', as
   await tap(page, '离开')
   await expect(page.locator('#app_homelist')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('再按一次退出')).toBeVisible()
+  await expectLastWarning(page)
   await page.getByText('胜负彩', { exact: true }).first().click()
   await expect(page.locator('#app_homelist')).toBeHidden()
   await page.goBack()
   await expect(page.locator('#app_homelist')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('再按一次退出')).toBeVisible()
+  await expectLastWarning(page)
   await page.goBack()
   await expect(page).toHaveURL('about:blank')
 })

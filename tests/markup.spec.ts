@@ -23,6 +23,8 @@ test('Markup in any text that the servers send is text, on every kind of screen'
   const user = await asUser(page, standin)
   // Pictures that don't exist are asked for where markup is allowed to show them.
   allowError(/Failed to load resource/)
+  // Some browsers report what is barred from running already when markup is read, before it is cleaned.
+  allowError(/Executing inline event handler violates/)
   standin.disturb('*', marked())
   await page.goto('/')
   const showsMarkup = async (screen: string) => {
