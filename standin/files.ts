@@ -22,7 +22,7 @@ const compressed = new Map<string, Promise<Buffer>>()
 
 /** Serves a folder of static files as the app wants it of any web server: compressed, and what is built for good. */
 export async function serveFile(folder: string, req: IncomingMessage, res: ServerResponse) {
-  const { pathname } = new URL(req.url ?? '/', 'http://localhost')
+  const { pathname } = new URL(`http://localhost${req.url}`)
   try {
     // `normalize` of an absolute path never leads above the folder.
     const path = normalize(decodeURIComponent(pathname.endsWith('/') ? `${pathname}index.html` : pathname))
