@@ -22,7 +22,7 @@ function ticketRecord(world: World, { id, owner, ticket }: Shared): TicketWire |
     ...record,
     wager_id: id,
     wager_owner_id: owner.id,
-    wager_money: ticket.money / ticket.multiple,
+    wager_money: ticket.money,
     huibao: `${Math.round((most / ticket.money) * 100)}%`,
   }
 }

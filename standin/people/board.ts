@@ -2,7 +2,7 @@ import { perWorld } from '../answer'
 import { PROMOTIONS } from '../posts/texts'
 import { makeTicket } from '../tickets/make'
 import type { World } from '../world'
-import type { Ticket } from '../world/tickets'
+import { singleOf, type Ticket } from '../world/tickets'
 import type { User } from '../world/users'
 
 /** A ticket on the board. */
@@ -56,7 +56,8 @@ export class Board {
     return this.entries.find(entry => entry.id === id && entry.owner.id === ownerId)
   }
 
-  add(ticket: Ticket, open: string, bonus: number, promotion: string): Entry {
+  add(own: Ticket, open: string, bonus: number, promotion: string): Entry {
+    const ticket = singleOf(own)
     const owner = this.world.users.byId(ticket.userId)
     if (!owner) throw new Error('Nobody owns the ticket')
     const id = String(7001 + this.entries.length)

@@ -7,7 +7,7 @@ import { recordOf } from '../tickets/record'
 import { basketballOffer, footballOffer, handedIn, pickedOf } from '../tickets/sports'
 import type { World } from '../world'
 import type { EitherMatch } from '../world/matches'
-import { sharedId, type Ticket } from '../world/tickets'
+import { sharedId, singleOf, type Ticket } from '../world/tickets'
 import { timeText } from '../world/time'
 import type { User } from '../world/users'
 import type { EntityData, Shared } from './community'
@@ -30,7 +30,7 @@ const lotteryName = (lotteryType: string) =>
 
 /** What its cards tell of a ticket, as it stands now. */
 function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
-  const { lotteryType, lotteryNo, money, multiple, passType } = ticket
+  const { lotteryType, lotteryNo, money, passType } = ticket
   const { showTest, prize, WagerCount } = recordOf(ticket, world)
   const picked = pickedOf(ticket, world)
   const won = Number(prize) || 0
@@ -51,7 +51,7 @@ function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
     match_count: picked.length,
     pass_type: passType,
     wager_count: WagerCount,
-    wager_money: money / multiple,
+    wager_money: money,
     wager_abs_count: picks.filter(({ isBanker }) => isBanker).length,
     wager_single_count: picks.filter(({ count }) => count === 1).length,
     wager_double_count: picks.filter(({ count }) => count === 2).length,
@@ -62,7 +62,8 @@ function wagerOf(ticket: Ticket, world: World): EntityData['wager'] {
 }
 
 /** A ticket as its owner shows it. */
-export function shareTicket(world: World, ticket: Ticket, terms: Terms = {}): Shared<'wager'> {
+export function shareTicket(world: World, own: Ticket, terms: Terms = {}): Shared<'wager'> {
+  const ticket = singleOf(own)
   const owner = world.users.byId(ticket.userId)
   if (!owner) throw new Error('Nobody owns the ticket')
   // Nobody pays for a ticket whose end is known.

@@ -25,6 +25,12 @@ export interface Ticket {
 
 /** By what others know a user's ticket once he shares it. */
 export const sharedId = ({ id }: Ticket) => id.slice(-6)
+/** As they see it and may copy it, for a multiple of 1, however much its owner has put on it. */
+export const singleOf = (ticket: Ticket): Ticket => ({
+  ...ticket,
+  multiple: 1,
+  money: ticket.money / ticket.multiple,
+})
 
 /** Every ticket of the world, the newest last. */
 export class Tickets {
