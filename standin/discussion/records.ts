@@ -3,8 +3,8 @@ import type { TicketWire } from '../../src/tickets/ticket'
 import type { Request } from '../answer'
 import type { EntityData, Item, Shared } from '../posts/community'
 import { weatherOf } from '../matches/common'
-import { feedRecord, tippersOf } from '../posts/records'
-import { poolsFormOf } from '../posts/shared'
+import { entityRecord, feedRecord, isOpenTo, tippersOf } from '../posts/records'
+import { openingOf, poolsFormOf } from '../posts/shared'
 import { PROMOTIONS } from '../posts/texts'
 import { recordOf } from '../tickets/record'
 import { hasPaid } from '../wallet/orders'
@@ -40,17 +40,21 @@ const wholes: {
       : ''
     return { content: paragraphs(mayRead ? lines : lines.slice(0, 1)) + (mayRead ? forecasters : '') }
   },
-  match_note: ({ data: { league_name, match_id }, opinion }, mayRead) => ({
+  match_note: ({ data: { league_name, match_id, share }, opinion }, mayRead) => ({
     season_name: league_name,
-    content: paragraphs([...(opinion?.text.split('\n') ?? []), ...((mayRead && opinion?.reasons) || [])]),
-    ...(!mayRead && { option: [] }),
+    content: paragraphs(
+      mayRead && opinion
+        ? [...opinion.text.split('\n'), ...(opinion.reasons ?? [])]
+        : String(share?.content).split('\n'),
+    ),
     weather: weatherOf(String(match_id)).sky,
     temperature: weatherOf(String(match_id)).degrees,
   }),
-  wager: ({ data: { lottery_type }, id, owner, words }) => {
+  wager: ({ data: { lottery_type }, id, owner, words: own }, mayRead) => {
     const { hits, singles, doubles } = poolsFormOf(owner, lottery_type)
+    const words = own ?? PROMOTIONS[Number(id) % PROMOTIONS.length]
     return {
-      promotion: words ?? PROMOTIONS[Number(id) % PROMOTIONS.length],
+      promotion: mayRead ? words : openingOf(words),
       wager_hit_num: hits,
       wager_single_rate: singles,
       wager_double_rate: doubles,
@@ -63,11 +67,11 @@ export function wholeRecord(request: Request, item: Item): PostWire {
   const { world, user } = request
   const record = feedRecord(request, item, true)
   const { shared } = item
-  if (!shared || !record.entity) return record
-  const { fee, former, type, owner, data, promotion } = shared
-  const isBought = hasPaid(world, user, 'read', shared)
-  const mayRead = !fee || owner === user || isBought
+  if (!shared) return record
+  const { fee, former, type, promotion } = shared
+  const mayRead = isOpenTo(user, shared, world)
   const whole = wholes[type as keyof EntityData]?.(shared as never, mayRead)
+  const entity = entityRecord(world, shared, user)
   const tippers = tippersOf(world, item)
   const promises: Readonly<Record<string, string>> = {
     rebate: '首次购买，不中全额退款',
@@ -78,7 +82,7 @@ export function wholeRecord(request: Request, item: Item): PostWire {
     ...record,
     wager_info: ticketRecord(world, shared),
     entity: {
-      ...record.entity,
+      ...entity,
       is_read: mayRead ? 1 : 0,
       fee_status: 1,
       fee_desc: fee ? `¥${fee.toFixed(2)}` : '',
@@ -93,7 +97,7 @@ export function wholeRecord(request: Request, item: Item): PostWire {
         .map(({ name }) => name)
         .join('、'),
       support_count: tippers.length,
-      data: { ...data, ...whole },
+      data: { ...entity.data, ...whole },
     },
   }
 }

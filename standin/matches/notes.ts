@@ -92,7 +92,7 @@ function toRecord({ world, user }: Request, { author, shared, ...item }: Note, a
           .filter(Boolean)
           .join(' ')
       : HIDDEN,
-    content: opinion.text.replaceAll('\n', '<br />'),
+    content: String(mayRead ? opinion.text : data.share?.content).replaceAll('\n', '<br />'),
     content_type: 2,
     privacy: opinion.isPrivate ? 'hide' : 'open',
     ...priceOf(world, shared),

@@ -45,6 +45,10 @@ export const priceOf = (world: World, shared: Shared) => ({
   count_buy: (shared.buyers ?? 0) + payersOf(world, 'read', shared).length,
 })
 
+/** What is free, and what somebody has written himself or paid for. */
+export const isOpenTo = (viewer: User | undefined, shared: Shared, world: World) =>
+  !shared.fee || shared.owner === viewer || hasPaid(world, viewer, 'read', shared)
+
 export const entityRecord = (world: World, shared: Shared, viewer: User | undefined) =>
   ({
     id: shared.id,
@@ -60,7 +64,7 @@ export const entityRecord = (world: World, shared: Shared, viewer: User | undefi
     is_buy: shared.fee ? (hasPaid(world, viewer, 'read', shared) ? 'Y' : 'N') : undefined,
     ...priceOf(world, shared),
     hit_status: shared.hit,
-    data: shared.data,
+    data: { ...shared.data, ...(!isOpenTo(viewer, shared, world) && { option: [] }) },
   }) satisfies SharedWire & Record<string, unknown>
 
 function bountyOf(world: World, { bounty }: Item) {

@@ -15,6 +15,9 @@ import { OPINIONS, REASONS, type Opinion } from './texts'
 
 type Terms = Partial<Omit<Shared, 'type' | 'owner' | 'data' | 'ticket'>>
 
+/** What everybody may read of a text that is paid for. */
+export const openingOf = (text = '') => text.slice(0, 60)
+
 // ---- tickets ----
 
 /** What its cards call a lottery, by its code or its group. */
@@ -185,7 +188,7 @@ export function shareNote(
         match_time: timeText(match.starts),
         option: { nwdl: words('plain', plain), wdl: words('handicap', handicap), score: scores },
         content_type: 2,
-        share: { content: text },
+        share: { content: terms.fee ? openingOf(text) : text },
       }
     },
   }
