@@ -2,7 +2,7 @@ import type { getPostType, getTicketType } from '../src/posts/asked'
 import type * as api from '../src/posts/detail/api'
 import { kindOf } from '../src/posts/kinds'
 import type { getSharedLines } from '../src/tickets/api'
-import { needUser, pageOf, pass, perWorld, refuse, type Area, type AnswerOf, type Request } from './answer'
+import { needUser, pageOf, pass, refuse, type Area, type AnswerOf, type Request } from './answer'
 import { communityOf } from './posts/community'
 import { itemAbout } from './discussion/things'
 import { wholeRecord } from './discussion/records'
@@ -16,8 +16,12 @@ function find(request: Request, type = request.params.type ?? '') {
   return item
 }
 
-/** Notes that are sold for less, by their id, with the tenths of their price. */
-const discounts = perWorld(() => new Map<string, number>())
+/** A note that the user may sell for less. */
+function ownNote(request: Request) {
+  const { shared } = find(request, 'match_note')
+  if (!shared?.fee || shared.owner !== needUser(request)) throw refuse(3, '只能给自己的收费笔记打折')
+  return shared
+}
 
 export default {
   '/sns/entity/getweibotype': ({ world, params }): AnswerOf<typeof getPostType> => {
@@ -66,11 +70,13 @@ export default {
   },
 
   '/soccer/note/checkDiscountStatus': (request): AnswerOf<typeof api.getDiscount> => {
-    needUser(request)
-    return { rate: discounts(request.world).get(request.params.id ?? '') }
+    const { fee = 0, former } = ownNote(request)
+    return { rate: former && Math.round((10 * fee) / former) }
   },
   '/soccer/note/setDiscount': request => {
-    if (find(request, 'match_note').author !== needUser(request)) throw refuse(3, '只能给自己的笔记打折')
-    discounts(request.world).set(request.params.id ?? '', Number(request.params.rate))
+    const note = ownNote(request)
+    const { former = note.fee ?? 0 } = note
+    const fee = Number(((former * Number(request.params.rate)) / 10).toFixed(2))
+    Object.assign(note, { fee, former, promotion: 'discount' })
   },
 } satisfies Area

@@ -182,10 +182,13 @@ function state(request: Request) {
   const [plain, handicap] = optionType === '2' ? [[], codes] : [codes, []]
   const opinion = { text, plain, handicap, scores, isPrivate }
   const known = ownNote(request)
+  const { likes = new Set<string>(), fee: asked, former, promotion } = known?.shared ?? {}
   const shared = shareNote(world, match, user, {
     opinion,
+    likes,
     fee: Number(fee) || undefined,
-    likes: known?.shared.likes ?? new Set(),
+    // Other words don't end a discount.
+    ...(Number(fee) === asked && { former, promotion }),
   })
   if (known) Object.assign(known, { shared })
   else communityOf(world).publish(user, { shared })
