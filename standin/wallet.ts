@@ -7,7 +7,7 @@ import { needUser, pageOf, perWorld, refuse, type Area, type AnswerOf, type Requ
 import { planRecord, plansOf, stateOf } from './tickets/plans'
 import { submissionsOf } from './tickets/submissions'
 import { cardsOf, dealPasswordOf } from './settings'
-import { billsOf, gifts, type Bill } from './wallet/bills'
+import { balanceOf, billsOf, gifts, type Bill } from './wallet/bills'
 import { drawOrder, ledgerOf } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
 import { lowered, ordersOf } from './wallet/orders'
@@ -46,7 +46,7 @@ function order(request: Request): AnswerOf<typeof paying.createOrder> {
   if (isPaid) {
     if (user.record.PayLock === 'Y' && pwd !== digestOf(dealPasswordOf(request.world, user)))
       throw refuse(3, '支付密码错误，请重试')
-    if (user.balance < money) throw refuse(5, '余额不足')
+    if (balanceOf(user, request.world) < money) throw refuse(5, '余额不足')
     user.balance -= money
   }
   orders.set(id, { id, user, money, isPaid, at: request.world.now, request })
@@ -69,7 +69,7 @@ function draw(request: Request): string {
   const { draws } = ownLedger(request)
   const password = digestOf(dealPasswordOf(request.world, user))
   if (user.record.IsSetDealPass === 'Y' && digest(DealPassword) !== password) throw refuse(4, '支付密码错误')
-  if (Number(Money) > user.balance) throw refuse(5, '可提金额不足')
+  if (Number(Money) > balanceOf(user, request.world)) throw refuse(5, '可提金额不足')
   user.balance -= Number(Money)
   const id = `D${7001 + draws.length}`
   draws.unshift(drawOrder(id, yuan(Number(Money)), '提款到银行卡', now))
@@ -83,7 +83,7 @@ function payout(request: Request): AnswerOf<typeof withdrawal.getPayout> {
   return {
     InfoID: `card-${user.id}`,
     AccountThird: 'bank',
-    AvailableMoney: yuan(user.balance),
+    AvailableMoney: yuan(balanceOf(user, request.world)),
     BankShortName: card.bankshortname,
     AccountBank: card.bankshortname === 'ICBC' ? '中国工商银行' : '储蓄卡',
     AccountNo: card.accountno.replace(/^(.{4}).*(.{4})$/, '$1 **** $2'),
@@ -191,7 +191,8 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
   const { forPlans, forWithdrawals } = frozen(request)
   const { start, end } = filterOf(request)
   const isCash = request.params.account_type === 'cash'
-  let left = isCash ? user.balance : user.bonus
+  const balance = balanceOf(user, request.world)
+  let left = isCash ? balance : user.bonus
   const all = isCash
     ? billsOf(user, request.world).filter(({ isReward }) => !isReward)
     : gifts(user, request.world)
@@ -204,7 +205,7 @@ function moneyLines(request: Request): AnswerOf<typeof records.getMovements> {
     .filter(({ at }) => isWithin(at, start, end))
   return {
     UserInfo: {
-      AvailableMoney: yuan(user.balance),
+      AvailableMoney: yuan(balance),
       Handsel: yuan(user.bonus),
       PlanFreezingMoney: yuan(forPlans),
       FreezingMoney: yuan(forWithdrawals),
@@ -278,7 +279,7 @@ function guaranteed(request: Request): AnswerOf<typeof records.getGuaranteedPlan
 
 export default {
   '/sns/goods/buyinfo/': (request): AnswerOf<typeof paying.getPayWays> => ({
-    balance: { money: yuan(needUser(request).balance) },
+    balance: { money: yuan(balanceOf(needUser(request), request.world)) },
     payment_list: WAYS.map(([name, title, icon], at) => ({
       id: at + 1,
       name,
@@ -316,16 +317,16 @@ export default {
     const { forPlans, forWithdrawals } = frozen(request)
     const waiting = ownLedger(request).earned.filter(({ remark }) => remark)
     return {
-      money: yuan(needUser(request).balance),
+      money: yuan(balanceOf(needUser(request), request.world)),
       reward: yuan(waiting.reduce((total, { sum }) => total + sum, 0)),
       iceMoney: yuan(forPlans + forWithdrawals),
     }
   },
   'mc.user.account.getUserRemain': (request): AnswerOf<typeof api.getRemain> => {
-    const { balance, bonus } = needUser(request)
+    const user = needUser(request)
     return {
-      AvailableMoney: yuan(balance),
-      Handsel: yuan(bonus),
+      AvailableMoney: yuan(balanceOf(user, request.world)),
+      Handsel: yuan(user.bonus),
       score: ownLedger(request).points.length ? 1260 : 0,
     }
   },

@@ -52,10 +52,7 @@ export const restOf = ({ isSaved, tickets, periods, price }: Plan) =>
   isSaved || !tickets.length ? 0 : (periods - tickets.length) * price
 
 export function stop(plan: Plan, world: World) {
-  if (plan.stoppedAt) return
-  plan.stoppedAt = world.now
-  const user = world.users.byId(plan.userId)
-  if (user) user.balance += restOf(plan)
+  plan.stoppedAt ??= world.now
 }
 
 /** Buys the ticket of each period that has come since somebody looked, as soon as the one before is drawn. */

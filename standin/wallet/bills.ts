@@ -127,6 +127,12 @@ export const gifts = (user: User, world: World) =>
     .of(user)
     .gifts.map(gift => billOf(user, gift))
 
+/** Yuan that a user can spend: with what has come back or was won since the world began, without his doing. */
+export const balanceOf = (user: User, world: World) =>
+  [...paid(user, world), ...planned(user, world)]
+    .filter(({ income_type, at }) => income_type === 1 && at > world.begins)
+    .reduce((total, { sum }) => total + sum, user.balance)
+
 /** All that a user has paid and got, the newest first. */
 export function billsOf(user: User, world: World): readonly Bill[] {
   const { earned, draws, recharges } = ledgerOf(world).of(user)

@@ -9,7 +9,7 @@ export interface User {
   /** As the app has sent it: typed, or its digest. */
   password: string
   avatar: string
-  /** Yuan. */
+  /** Yuan, without what has come of itself: `balanceOf` knows that. */
   balance: number
   bonus: number
   unread: number
