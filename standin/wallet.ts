@@ -10,7 +10,7 @@ import { cardsOf, dealPasswordOf } from './settings'
 import { balanceOf, billsOf, gifts, type Bill } from './wallet/bills'
 import { drawOrder, ledgerOf } from './wallet/ledger'
 import { isWithin, standingOf, ticketsOf } from './wallet/history'
-import { lowered, ordersOf } from './wallet/orders'
+import { lowered, ordersOf, termsOf } from './wallet/orders'
 import { DAY, dayOf, timeText } from './world/time'
 import type { Ticket } from './world/tickets'
 import { digest, digestOf } from './world/users'
@@ -49,7 +49,7 @@ function order(request: Request): AnswerOf<typeof paying.createOrder> {
     if (balanceOf(user, request.world) < money) throw refuse(5, '余额不足')
     user.balance -= money
   }
-  orders.set(id, { id, user, money, isPaid, at: request.world.now, request })
+  orders.set(id, { id, user, money, isPaid, at: request.world.now, request, ...termsOf(request, user) })
   return {
     goods_order_id: id,
     pay_order_id: `P${id}`,
@@ -315,7 +315,9 @@ export default {
 
   '/user/account/balance/': (request): AnswerOf<typeof api.getBalance> => {
     const { forPlans, forWithdrawals } = frozen(request)
-    const waiting = ownLedger(request).earned.filter(({ remark }) => remark)
+    const waiting = billsOf(needUser(request), request.world).filter(
+      ({ isReward, remark }) => isReward && remark,
+    )
     return {
       money: yuan(balanceOf(needUser(request), request.world)),
       reward: yuan(waiting.reduce((total, { sum }) => total + sum, 0)),

@@ -3,7 +3,7 @@ import type { Code } from '../../src/opinions/api'
 import { nameOf, type Play } from '../../src/opinions/choice'
 import { sportIds } from '../../src/rules/options'
 import { rangeOf } from '../tickets/prize'
-import { recordOf } from '../tickets/record'
+import { payday, recordOf } from '../tickets/record'
 import { basketballOffer, footballOffer, handedIn, pickedOf } from '../tickets/sports'
 import type { World } from '../world'
 import type { EitherMatch } from '../world/matches'
@@ -192,6 +192,17 @@ export function shareNote(
       }
     },
   }
+}
+
+/** When buyers who were promised it got their money back: for a note that missed, or a ticket that lost money. */
+export function refundedAt(shared: Shared, world: World): Date | undefined {
+  const { id, hit, ticket } = shared
+  if (ticket) {
+    const { showTest, prize, EndTime } = recordOf(ticket, world)
+    return showTest === 2 && Number(prize) < ticket.money ? payday(ticket, EndTime, world) : undefined
+  }
+  const match = matchOfThing(world, id)
+  return match && hit === BLACK ? payday(shared, timeText(match.closes), world) : undefined
 }
 
 /** An article. */

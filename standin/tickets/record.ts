@@ -69,12 +69,18 @@ function prizesOf(ticket: Ticket, world: World, isOver: boolean): Partial<Ticket
   }
 }
 
-/** What a ticket has won, once it is paid: in the morning after its sale has ended. */
+/** When the money for a ticket or a note is paid, if that has been: in the morning after its sale has ended. */
+export function payday({ id }: { id: string }, ended: string | undefined, world: World): Date | undefined {
+  const morning = at(new Date(`${ended}+08:00`), '09:10', 1)
+  const paid = new Date(morning.getTime() + (Number(id) % 50) * MINUTE)
+  return paid <= world.now ? paid : undefined
+}
+
+/** What a ticket has won, once it is paid. */
 export function payoutOf(ticket: Ticket, world: World): { yuan: number; at: Date } | undefined {
   const { prize, EndTime } = recordOf(ticket, world)
-  const morning = at(new Date(`${EndTime}+08:00`), '09:10', 1)
-  const paid = new Date(morning.getTime() + (Number(ticket.id) % 50) * MINUTE)
-  return Number(prize) > 0 && paid <= world.now ? { yuan: Number(prize), at: paid } : undefined
+  const paid = Number(prize) > 0 && payday(ticket, EndTime, world)
+  return paid ? { yuan: Number(prize), at: paid } : undefined
 }
 
 /** Each match of a guess-one-match ticket with the others that it was paired with. */

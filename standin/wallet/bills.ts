@@ -2,14 +2,14 @@ import { getNameByType } from '../../src/lotteries/lotteries'
 import { kindOf } from '../../src/posts/kinds'
 import type { WireOf } from '../../src/shell/requests/read'
 import type { readBillDetail } from '../../src/wallet/api'
-import { communityOf } from '../posts/community'
+import { refundedAt } from '../posts/shared'
 import { plansOf, restOf } from '../tickets/plans'
 import { payoutOf } from '../tickets/record'
 import type { World } from '../world'
 import { timeText } from '../world/time'
 import type { User } from '../world/users'
-import { ledgerOf, type LedgerOrder } from './ledger'
-import { paidBy, PATHS } from './orders'
+import { ledgerOf, WAITING, type LedgerOrder } from './ledger'
+import { paidBy, paidTo, PATHS, type Order } from './orders'
 
 /** A bill with what the lists need besides what its page tells. */
 export interface Bill extends WireOf<typeof readBillDetail> {
@@ -56,25 +56,51 @@ function productOf(type: string) {
   return name.charAt(0).toUpperCase() + name.slice(1) + (term === 'Match' ? '单场' : '包月')
 }
 
+/** What an order was for, as its buyer is told. */
+function orderTold({ id, money: sum, at, owner, request: { name, params } }: Order) {
+  const { id: subject = '', type = '', payment } = params
+  const common = { id, at, sum, channel_name: channelOf(payment) }
+  const kind = kindOf(type)
+  if (!kind) {
+    const match_id = type.endsWith('_Match') ? subject : ''
+    return { ...common, type_name: '购买服务', entity_name: productOf(type), match_id }
+  }
+  return {
+    ...common,
+    type_name: name === PATHS.like ? '赞赏支出' : '付费阅读',
+    entity_name: `${owner?.name ?? ''}的${KINDS[kind] ?? '分享'}`,
+    entity_id: subject,
+    entity_type: type,
+  }
+}
+const refundOf = ({ insured }: Order, world: World) => insured && refundedAt(insured, world)
+
 const paid = (user: User, world: World) =>
-  paidBy(user, world).map(({ id, money: sum, at, request: { name, params } }) => {
-    const { id: subject = '', type = '', payment } = params
-    const common = { id, at, sum, channel_name: channelOf(payment) }
-    const kind = kindOf(type)
-    if (!kind) {
-      const match_id = type.endsWith('_Match') ? subject : ''
-      return billOf(user, { ...common, type_name: '购买服务', entity_name: productOf(type), match_id })
-    }
-    const item = communityOf(world).all.find(item => (kind === 'weibo' ? item : item.shared)?.id === subject)
-    const owner = item?.shared?.owner ?? item?.author
-    return billOf(user, {
-      ...common,
-      type_name: name === PATHS.like ? '赞赏支出' : '付费阅读',
-      entity_name: `${owner?.name ?? ''}的${KINDS[kind] ?? '分享'}`,
-      entity_id: subject,
-      entity_type: type,
-    })
+  paidBy(user, world).flatMap(order => {
+    const told = orderTold(order)
+    const at = refundOf(order, world)
+    const refund = { id: `R${order.id}`, income_type: 1 as const, type_name: '付费退款' }
+    return [
+      billOf(user, told),
+      ...(at ? [billOf(user, { ...told, ...refund, at, user_name: order.owner?.name })] : []),
+    ]
   })
+
+/** What others have paid him and haven't got back. */
+const sold = (user: User, world: World) =>
+  paidTo(user, world)
+    .filter(order => !refundOf(order, world))
+    .map(order =>
+      billOf(user, {
+        ...orderTold(order),
+        ...WAITING,
+        id: `E${order.id}`,
+        income_type: 1,
+        isReward: true,
+        type_name: order.request.name === PATHS.like ? '赞赏收入' : '内容收入',
+        user_name: order.user.name,
+      }),
+    )
 
 /** A plan is paid for at once, whatever becomes of it. */
 const planned = (user: User, world: World) =>
@@ -143,5 +169,6 @@ export function billsOf(user: User, world: World): readonly Bill[] {
     ...planned(user, world),
     ...orders.map(order => moved(user, order)),
     ...earned.map(income => billOf(user, income)),
+    ...sold(user, world),
   ].toSorted((one, other) => other.at.getTime() - one.at.getTime())
 }

@@ -34,6 +34,7 @@ const INCOMES = [
 ]
 /** What others have paid him is his after so long. */
 const WAIT = 30 * DAY
+export const WAITING = { status: '待转入', remark: '满30天后转入余额' }
 
 const orderStates = [
   ['Not', '等待审核'],
@@ -92,8 +93,7 @@ function past(world: World) {
       income_type: 1 as const,
       isReward: true,
       user_name: part.pick(world.users.experts).name,
-      status: isHis ? '已转入余额' : '待转入',
-      remark: isHis ? '' : '满30天后转入余额',
+      ...(isHis ? { status: '已转入余额', remark: '' } : WAITING),
     }
   })
   const draws = series(world, 'draws', 4, (at, part, no) =>

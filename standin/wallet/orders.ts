@@ -6,7 +6,7 @@ import { MINUTE } from '../world/time'
 import type { User } from '../world/users'
 
 /** Something that a user pays for. */
-interface Order {
+export interface Order {
   id: string
   user: User
   /** Yuan that it takes. */
@@ -15,6 +15,10 @@ interface Order {
   at: Date
   /** What the app has asked with. */
   request: Pick<Request, 'name' | 'params'>
+  /** Who earns it; nobody does what the maker's own services cost. */
+  owner?: User
+  /** What it was paid for, if the buyer was promised his money back should that fail. */
+  insured?: Shared
 }
 
 /** What is sold for less just now: the part of its price that is taken, whatever the order names. */
@@ -24,6 +28,25 @@ export const lowered: Readonly<Partial<Record<string, number>>> = { Fendri_Month
 export const ordersOf = perWorld(() => new Map<string, Order>())
 
 export const PATHS = { read: '/trade/order/fee/', like: '/trade/order/reward/' }
+
+/** Some promise it to their new buyers, others to those who follow them. */
+const insure = (shared: Shared, buyer: User, earlier: readonly Order[]) => {
+  const { promotion, owner } = shared
+  const isNew = !earlier.some(order => order.owner === owner && order.request.name === PATHS.read)
+  const isInsured = { rebate: isNew, fans_rebate: buyer.follows.has(owner.id) }[promotion ?? '']
+  return { owner, insured: isInsured ? shared : undefined }
+}
+/** Whom an order concerns besides its buyer, by what holds when he gives it. */
+export function termsOf({ name, params, world }: Request, buyer: User): Pick<Order, 'owner' | 'insured'> {
+  const { id, type } = params
+  const kind = kindOf(type)
+  const community = communityOf(world)
+  // Who is thanked for a comment is named himself.
+  if (kind === 'weibo') return { owner: community.byId(id)?.author ?? world.users.byId(id) }
+  const shared = kind && community.sharedById(id, kind)
+  if (!shared) return {}
+  return name === PATHS.read ? insure(shared, buyer, paidBy(buyer, world)) : { owner: shared.owner }
+}
 
 /** The demo user has read before some of what others sell. */
 const pastOf = perWorld(world => {
@@ -35,11 +58,12 @@ const pastOf = perWorld(world => {
   )
   return sold
     .filter((_, i) => i % 2 === 0)
-    .map(({ shared: { id, type }, ...order }, i): Order => ({
+    .map(({ shared, ...order }, i): Order => ({
       ...order,
+      ...insure(shared, user, []),
       id: `G${900 + i}`,
       isPaid: true,
-      request: { name: PATHS.read, params: { id, type } },
+      request: { name: PATHS.read, params: { id: shared.id, type: shared.type } },
     }))
 })
 
@@ -48,6 +72,8 @@ const allPaid = (world: World) =>
 /** All that a user has paid for; nothing for a guest. */
 export const paidBy = (user: User | undefined, world: World) =>
   allPaid(world).filter(order => order.user === user)
+/** All that others have paid for what he has published. */
+export const paidTo = (owner: User, world: World) => allPaid(world).filter(order => order.owner === owner)
 
 type Thing = Pick<Shared, 'id' | 'type'>
 /** Who has paid for something: its price or, because he liked it, what he wanted. */
