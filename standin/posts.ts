@@ -3,9 +3,10 @@ import type { getOwnTickets } from '../src/posts/compose/api'
 import type { sendFollow } from '../src/posts/follow'
 import type { Kind } from '../src/posts/kinds'
 import { needUser, pageOf, refuse, reply, type Area, type AnswerOf, type Request } from './answer'
+import { messagesOf } from './people/messages'
 import { communityOf, type Item, type Shared } from './posts/community'
 import { groupsOf } from './posts/groups'
-import { commentRecord, feedRecord, tippersOf } from './posts/records'
+import { commentRecord, feedRecord, thingOf, tippersOf } from './posts/records'
 import { relationOf } from './posts/relation'
 import { shareTicket } from './posts/shared'
 import { itemAbout } from './discussion/things'
@@ -106,7 +107,11 @@ function comment(request: Request) {
   const user = needUser(request)
   if (type === 'group') return 1
   const text = user_name ? `回复@${user_name}:${content}` : content
-  return communityOf(request.world).comment(find(request, id, type), user, text).id
+  const { world } = request
+  const item = find(request, id, type)
+  if (item.author !== user)
+    messagesOf(world).tell(item.author, user, `评论了您的动态：“${text}”`, thingOf(item))
+  return communityOf(world).comment(item, user, text).id
 }
 
 const FOOTBALL = /^Sporttery(?!.*(Basket|HWL|BS|WS))/

@@ -1,6 +1,6 @@
 import type { MessageKind } from '../../src/messages/api'
 import { perWorld } from '../answer'
-import { communityOf } from '../posts/community'
+import { communityOf, type Shared } from '../posts/community'
 import { groupsOf } from '../posts/groups'
 import type { World } from '../world'
 import { HOUR, timeText } from '../world/time'
@@ -86,16 +86,18 @@ function samples(world: World): Record<MessageKind, Sample[]> {
   }
 }
 
+const operator = ({ id, name, avatar }: User) => ({ id, name, avatar })
+
 /** The users' messages. What has been read was listed before. */
 export class Messages {
   private readonly all = new Map<string, Message[]>()
 
-  constructor(world: World) {
+  constructor(private readonly world: World) {
     const { demo } = world.users
     const list = Object.entries(samples(world)).flatMap(([type, messages], group) =>
       messages.map(({ by, at: time, ...message }, at) => ({
         ...message,
-        operator: by?.map(({ id, name, avatar }) => ({ id, name, avatar })) ?? SERVICE,
+        operator: by?.map(operator) ?? SERVICE,
         type: type as MessageKind,
         id: String(8001 + group * 100 + at),
         create_time: timeText(time ?? timeAt(world, at)),
@@ -105,6 +107,17 @@ export class Messages {
     this.all.set(demo.id, list)
   }
 
+  /** Tells a user what another one has just said of something of his. */
+  tell(user: User, by: User, msg: string, { id: entity_id, type }: Pick<Shared, 'id' | 'type'>) {
+    const own = this.of(user)
+    const message = { sub_type: type, msg, msg_data: { entity_id, type }, operator: [operator(by)] }
+    const create_time = timeText(this.world.now)
+    this.all.set(user.id, [
+      { ...message, id: String(9001 + own.length), type: 'base', create_time, is_read: 0 },
+      ...own,
+    ])
+    user.unread = this.unread(user)
+  }
   of({ id }: User, type?: string) {
     const own = this.all.get(id) ?? []
     return type ? own.filter(message => message.type === type) : own

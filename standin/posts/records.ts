@@ -73,11 +73,13 @@ function bountyOf(world: World, { bounty }: Item) {
   return { ...record, count_down: Math.max(0, Math.round((endsAt.getTime() - world.now.getTime()) / 1000)) }
 }
 
-/** Who has tipped for an item, or for what it shares. */
-export function tippersOf(world: World, { id, tippers, shared, text }: Item): User[] {
-  const thing = shared && text === undefined ? shared : { id, type: 'weibo' as const }
-  return [...new Set([...payersOf(world, 'like', thing), ...tippers])]
-}
+/** What an item is about: itself, or what it shares without a word. */
+export const thingOf = ({ id, shared, text }: Item) =>
+  shared && text === undefined ? shared : { id, type: 'weibo' as const }
+/** Who has tipped for that. */
+export const tippersOf = (world: World, item: Item): User[] => [
+  ...new Set([...payersOf(world, 'like', thingOf(item)), ...item.tippers]),
+]
 
 /** One item as lists show it; `isWhole` for its own page. */
 export function feedRecord(
