@@ -86,7 +86,7 @@ test('Tabs follow the finger, and make a pane only when it is seen', async ({ pa
   await page.goto('/gallery.html#1')
   const tab = (name: string) => page.getByRole('tab', { name, exact: true })
   await expect(page.getByText('加载失败', { exact: true }).last()).toBeVisible()
-  await swipe(page, [340, 400], [40, 405])
+  await swipe(page, [350, 400], [20, 405])
   await expect(tab('没有数据')).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByText('暂无数据')).toBeInViewport()
   await expect(page.getByText('周二')).toHaveCount(0)
