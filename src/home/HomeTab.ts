@@ -9,7 +9,7 @@ import { onSessionEnd, session } from '@/shell/session/session'
 import { LONG, publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { getBanners, getHomeConfig, getRecommendations, type Banner, type HomeConfig } from './api'
-import { count } from './links'
+import { countHome } from './links'
 import { forgetLook, keepLook, recallLook, type Look } from './look'
 import { toBlocks, type Mode } from './sections'
 import HomeTabView from './HomeTab.vue'
@@ -191,7 +191,7 @@ export class HomeTab extends Tab {
   /** The user has come to the page, from wherever. */
   override visit() {
     ggLog('home')
-    count()
+    countHome()
     void getMsgNum()
   }
 }

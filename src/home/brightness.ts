@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { iosBrightness } from '@/help/brightness'
 import { Global } from '@/shell/Global'
 import { native } from '@/shell/native/native'
-import { count } from './links'
+import { countHome } from './links'
 
 const FULL = '1.0'
 
@@ -12,7 +12,7 @@ export const dimming = shallowReactive({ isOn: false, isTold: false })
 let timer: ReturnType<typeof setTimeout> | undefined
 
 export function switchDimming() {
-  count('点击月亮')
+  countHome('点击月亮')
   dimming.isOn = !dimming.isOn
   if (dimming.isOn) native.nightMode(0, iosBrightness(Global.iosNightValue))
   else native.nightMode(-1, FULL)

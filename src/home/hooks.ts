@@ -14,7 +14,7 @@ import { ggLog } from '@/shell/statistics'
 import type { Hook } from '@/ui/text/hook'
 import { openGame } from './hot'
 import {
-  count,
+  countHome,
   toBoard,
   toBounties,
   toEntity,
@@ -55,12 +55,12 @@ const isForUsers = (url: string) => url === `${config.MobileSite}/activity/membe
 function toPage(url = '') {
   if (!url) return
   if (isForUsers(url)) return requireLogin(() => gotoWebView(url))
-  count('点击广告轮播图')
+  countHome('点击广告轮播图')
   gotoWebView(url)
 }
 
 function follow({ attrdata: id = '' }: Attributes) {
-  count('关注推荐Tomvi')
+  countHome('关注推荐Tomvi')
   requireLogin(async () => {
     if (await toggleFollow(id, 'none')) tip('设置成功')
   })
@@ -88,7 +88,7 @@ const hooks = new Map<string, (of: Attributes) => unknown>([
   ['jsChangeFollow', follow],
   ['jsGoUserTopList', toUserBoards],
   ['jsGoDynamicTabPanel', ({ attrdata = '', attr_title = '' }) => toSection(attrdata, attr_title)],
-  ['jsShouqi', () => count('点击手气最旺')],
+  ['jsShouqi', () => countHome('点击手气最旺')],
   ['jsToCircleBounty', toBounties],
   ['jsToShareTalkDetail', ({ feedid = '' }) => toTalk(feedid)],
   ['jsToYuceDetail', ({ newid = '' }) => toForecast(newid)],

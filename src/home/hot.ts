@@ -1,7 +1,7 @@
 import { priceText } from '@/rules/money'
 import { openLink } from '@/shell/native/webview'
 import type { HotInfo } from './api'
-import { count, toEntity, toLottery, toUserBoards } from './links'
+import { countHome, toEntity, toLottery, toUserBoards } from './links'
 
 /** What the middle of the lottery grid shows, and where it leads. */
 interface Hot {
@@ -16,7 +16,7 @@ interface Hot {
 const short = (name = '') => name.slice(0, 3)
 
 export function openGame(url: string) {
-  count('点击推荐游戏')
+  countHome('点击推荐游戏')
   openLink(url)
 }
 

@@ -20,7 +20,7 @@ import { lotteryEntry } from '@/lotteries/entries'
 import { liveLotteries } from '@/lotteries/lotteries'
 
 /** Counts a tap on the home page. */
-export const count = (label = '') => clickEvent('quelracaipiaoshouye', label)
+export const countHome = (label = '') => clickEvent('quelracaipiaoshouye', label)
 
 const COUNTED = new Map([
   ['MORE', '点击更多'],
@@ -29,14 +29,14 @@ const COUNTED = new Map([
 /** A lottery by the name that the home page and banners use. */
 export function toLottery(name: string) {
   const label = COUNTED.get(name)
-  if (label) count(label)
+  if (label) countHome(label)
   lotteryEntry(name)?.open()
 }
 
 // ---- results, tools and scores ----
 
 export function toResultsHall() {
-  count('点击彩票开奖')
+  countHome('点击彩票开奖')
   void open(import('@/results/ResultsHall'), page => page.getInitData())
 }
 export function toMonthBill(month?: string, back?: Action) {
@@ -68,34 +68,34 @@ export const openEntity = (id: Numeric, kind: string, back?: Action) =>
 const KINDS = { news: '文章', match_note: '态度', wager: '选单' }
 /** An article, a match note or a shared ticket. */
 export function toEntity(kind: keyof typeof KINDS, id: Numeric, isPaid = false) {
-  count(isPaid ? `点击付费${KINDS[kind]}(推荐区域)` : `点击推荐${KINDS[kind]}`)
+  countHome(isPaid ? `点击付费${KINDS[kind]}(推荐区域)` : `点击推荐${KINDS[kind]}`)
   openEntity(id, kind)
 }
 export function toForecast(id: Numeric) {
-  count('数字彩预测')
+  countHome('数字彩预测')
   openEntity(id, 'news')
 }
 export { openBoard as toBoard, openForecaster as toForecaster }
 export function toMatch(id: Numeric) {
-  count('点击推荐态度')
+  countHome('点击推荐态度')
   openMatch('football', 'notes', id)
 }
 export function toUser(name: string) {
-  count('点击Tomvi头像')
+  countHome('点击Tomvi头像')
   openUser(name)
 }
 export function toUserBoards() {
-  count('点击Tomvi榜')
+  countHome('点击Tomvi榜')
   void openCircle('users')
 }
 export const toBounties = () => openCircle('bounties')
 export const toTalk = (id: Numeric) => openTalk(id)
 /** All that a section of the home page shows a part of. */
 export function toSection(id: Numeric, title: string) {
-  count(`点击${title}`)
+  countHome(`点击${title}`)
   void open(import('./ContentTabs'), page => page.getTabList(id, title))
 }
 export function toMessages() {
-  count('点击消息')
+  countHome('点击消息')
   openMessages()
 }

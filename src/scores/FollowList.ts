@@ -9,7 +9,7 @@ import type { ScoreMatch } from './match'
 import { MatchList } from './MatchList'
 
 /** Counts a tap on the followed matches. */
-export const count = (label = '') => clickEvent('guanzhubisai', label)
+export const countFollowed = (label = '') => clickEvent('guanzhubisai', label)
 
 /** The matches of a lottery that the user follows. */
 export class FollowList extends MatchList {
@@ -44,11 +44,11 @@ export class FollowList extends MatchList {
     if (!(await this.follows.follow(match.id, false))) return
     this.dropped.note(match.id)
     this.matches = markRaw((this.matches ?? []).filter(({ id }) => id !== match.id))
-    count(`点击取消关注${this.lottery.name}比赛`)
+    countFollowed(`点击取消关注${this.lottery.name}比赛`)
   }
 
   override openMatch(match: ScoreMatch) {
-    count(`点击${this.lottery.name}比赛比分和球队名`)
+    countFollowed(`点击${this.lottery.name}比赛比分和球队名`)
     super.openMatch(match)
   }
   protected animation(id: string) {

@@ -5,7 +5,7 @@ import { getSubscriptions } from '@/shell/native/push'
 import { onSessionEnd, onSessionStart, requireLogin, session } from '@/shell/session/session'
 import { viewport } from '@/shell/pages/viewport'
 import { getFollowedCounts } from './api'
-import { count, FollowList } from './FollowList'
+import { countFollowed, FollowList } from './FollowList'
 import FollowedMatchesView from './FollowedMatches.vue'
 import { followedLotteries } from './lotteries'
 
@@ -37,7 +37,7 @@ export class FollowedMatches extends Page {
 
   override show() {
     super.show()
-    count()
+    countFollowed()
   }
 
   /** Called by the shell. */
@@ -54,12 +54,12 @@ export class FollowedMatches extends Page {
   select(index: number) {
     this.index = index
     if (!this.list) return
-    count(`点击${this.list.lottery.tab}`)
+    countFollowed(`点击${this.list.lottery.tab}`)
     this.list.enter()
   }
 
   openReminders() {
-    count('点击比分直播设置')
+    countFollowed('点击比分直播设置')
     const back = () => {
       this.show()
       void this.readReminder()

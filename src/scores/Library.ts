@@ -4,7 +4,7 @@ import { getMsgNum } from '@/shell/session/unread'
 import { open } from '@/shell/pages/open'
 import { getLeagues, type LeagueEntry } from './api'
 import { viewport } from '@/shell/pages/viewport'
-import { count } from './LiveList'
+import { countLive } from './LiveList'
 
 /** Every league that has a page, with how much is on in it. */
 export class Library extends Controller {
@@ -28,7 +28,7 @@ export class Library extends Controller {
   }
 
   open({ id, name, sport }: LeagueEntry) {
-    count(name)
+    countLive(name)
     const page =
       sport === 'football' ? import('@/leagues/FootballLeague') : import('@/leagues/BasketballLeague')
     void open(page, league => league.setData(name, id), this.comeBack)

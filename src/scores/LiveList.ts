@@ -14,7 +14,7 @@ import { MatchList } from './MatchList'
 import type { ScoreMatch } from './match'
 
 /** Counts a tap on the live scores. */
-export const count = (label = '') => clickEvent('bifenzhibo', label)
+export const countLive = (label = '') => clickEvent('bifenzhibo', label)
 
 /** The matches of a lottery that are on today, with what leads on from them. */
 export class LiveList extends MatchList {
@@ -99,7 +99,7 @@ export class LiveList extends MatchList {
   }
   async star(match: ScoreMatch) {
     const isFollowed = this.isFollowed(match)
-    count(`点击${isFollowed ? '取消' : ''}关注${this.lottery.name}比赛`)
+    countLive(`点击${isFollowed ? '取消' : ''}关注${this.lottery.name}比赛`)
     await this.follows.follow(match.id, !isFollowed)
   }
   /** Whoever follows the match learns of it wherever he is in the app. */
@@ -108,25 +108,25 @@ export class LiveList extends MatchList {
   }
 
   override openMatch(match: ScoreMatch) {
-    count(`点击${this.lottery.name}比赛比分球队名`)
+    countLive(`点击${this.lottery.name}比赛比分球队名`)
     super.openMatch(match)
   }
   override readStory() {
-    count('查看进球事件')
+    countLive('查看进球事件')
   }
   protected animation(id: string) {
-    count(`点击${this.lottery.name}动画直播`)
+    countLive(`点击${this.lottery.name}动画直播`)
     return `${config.MobileSite}/match/donghua.php?MatchID=${id}&source=app`
   }
 
   // ---- where else the list leads ----
 
   openLeague({ leagueId, league }: ScoreMatch) {
-    count(`点击${this.lottery.name}联赛名`)
+    countLive(`点击${this.lottery.name}联赛名`)
     void open(import('@/leagues/FootballLeague'), page => page.setData(league, leagueId))
   }
   openResults() {
-    count(`查看${this.lottery.name}开奖`)
+    countLive(`查看${this.lottery.name}开奖`)
     void toDraw(this.lottery.results, this.info?.resultsOf ?? '')
   }
   openFilter() {
@@ -145,6 +145,6 @@ export class LiveList extends MatchList {
   /** Closes the menu behind one of its entries. */
   private leave(entry: string) {
     this.showsMenu = false
-    count(`点击${this.lottery.name}${entry}`)
+    countLive(`点击${this.lottery.name}${entry}`)
   }
 }

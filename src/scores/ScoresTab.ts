@@ -7,7 +7,7 @@ import { clickEvent, ggLog } from '@/shell/statistics'
 import { publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { Library } from './Library'
-import { count, LiveList } from './LiveList'
+import { countLive, LiveList } from './LiveList'
 import ScoresTabView from './ScoresTab.vue'
 import { lotteries } from './lotteries'
 
@@ -67,7 +67,7 @@ export class ScoresTab extends Tab {
 
   select(index: number) {
     this.closeMenu()
-    if (index !== this.chosen) count(`点击${this.lists[index - 1]?.lottery.tab ?? '赛库'}`)
+    if (index !== this.chosen) countLive(`点击${this.lists[index - 1]?.lottery.tab ?? '赛库'}`)
     this.chosen = index
     const pane = this.list ?? this.library
     pane.enter()
@@ -79,11 +79,11 @@ export class ScoresTab extends Tab {
     void getMsgNum()
     if (this.library.takeReturn()) return clickEvent('saiku')
     ggLog('bifenzhibo')
-    count()
+    countLive()
   }
 
   openMessages() {
-    count('点击消息')
+    countLive('点击消息')
     openMessages()
   }
 

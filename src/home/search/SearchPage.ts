@@ -6,7 +6,7 @@ import { onSessionStart } from '@/shell/session/session'
 import { searched } from '@/shell/session/storage'
 import { keepWord } from '@/shell/session/searchWords'
 import SearchPageView from './SearchPage.vue'
-import { count } from '../links'
+import { countHome } from '../links'
 import { search, type Found, type HitKind } from './api'
 
 /** Finds users, matches, groups and stores by one word. */
@@ -32,7 +32,7 @@ export class SearchPage extends Page {
   }
 
   search(text = this.text) {
-    count('点击搜索')
+    countHome('点击搜索')
     const word = text.trim()
     if (!word) return
     if (word !== this.result?.word) this.result = undefined

@@ -19,7 +19,7 @@ import { toTools } from '@/home/links'
 import { getOwnProfile } from './api'
 import { Bought } from './Bought'
 import { articles, bought, everything, notes, tickets } from './feeds'
-import { count } from './links'
+import { countMe } from './links'
 import { chinaTime } from '@/ui/clock'
 import MeTabView from './MeTab.vue'
 
@@ -98,7 +98,7 @@ export class MeTab extends Tab {
     this.month = thisMonth()
     if (!session.isLogin) return
     ggLog('wodezhanghu')
-    count()
+    countMe()
     void getMsgNum()
     if (!this.loading.hasLoaded) this.getInitData()
   }
@@ -139,19 +139,19 @@ export class MeTab extends Tab {
 
   select(index: number) {
     this.index = index
-    count(`点击${this.feed.kind.title}标签`)
+    countMe(`点击${this.feed.kind.title}标签`)
     this.feed.enter()
   }
   async filter() {
     const choice = await this.feed.filter()
-    if (choice) count(choice.event)
+    if (choice) countMe(choice.event)
   }
 
   // ---- tools ----
 
   toSaved() {
-    count('投注记录')
-    count('点击投注')
+    countMe('投注记录')
+    countMe('点击投注')
     toRecords()
   }
   /** The data products, on those that the user has bought if there are any. */
@@ -161,7 +161,7 @@ export class MeTab extends Tab {
     if (reply?.ok) void toTools(reply.info.bought.length ? 'goodstzjc_woyi' : undefined)
   }
   toGames() {
-    count('点击游戏入口')
+    countMe('点击游戏入口')
     if (this.ad) openAd(this.ad)
   }
 

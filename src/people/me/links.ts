@@ -9,23 +9,23 @@ import { session } from '@/shell/session/session'
 import { showSocialSharePanel } from '@/shell/native/sheets'
 
 /** Counts a tap on the "me" tab. */
-export const count = (label = '') => clickEvent('wodezhanghu', label)
+export const countMe = (label = '') => clickEvent('wodezhanghu', label)
 
 export function toMessages() {
-  count('点击消息')
+  countMe('点击消息')
   openMessages()
 }
 export function toSettings() {
-  count('点击设置')
+  countMe('点击设置')
   void open(import('@/account/settings/Settings'), page => page.getData())
 }
 export function toAvatar() {
-  count('点击头像')
+  countMe('点击头像')
   void openAvatar(session.userId, () => void goToTab())
 }
 export const toNickname = () => open(import('@/account/identity/ChangeNickname'))
 export function toFollows(kind: FollowKind) {
-  count(kind === 'followers' ? '点击我的粉丝' : '点击我的关注')
+  countMe(kind === 'followers' ? '点击我的粉丝' : '点击我的关注')
   void openFollows(kind, session.userId)
 }
 
@@ -33,17 +33,17 @@ export function toFollows(kind: FollowKind) {
 export const toOwnResults = () =>
   openResults({ username: session.userInfo?.name ?? '', userid: session.userId })
 export function toScore() {
-  count('点击做单成绩超过n％Tomvi文字链')
+  countMe('点击做单成绩超过n％Tomvi文字链')
   void toOwnResults()
 }
 
 export function toWallet() {
-  count('点击钱包')
+  countMe('点击钱包')
   void open(import('@/wallet/WalletPage'), page => page.getData())
 }
 
 export function toFeedback() {
-  count('点击Pimbo')
+  countMe('点击Pimbo')
   void open(import('@/account/feedback/FeedbackList'), page => page.getData())
 }
 
