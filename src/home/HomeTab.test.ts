@@ -48,16 +48,18 @@ test('an open search closes with its user, whose words it shows', () => {
   expect([tab.isSearching, tab.word]).toEqual([false, ''])
 })
 
-test('a page that has stood for an hour is renewed when the app is back in front, and quietly', async () => {
-  const asked = vi.fn(async () => answer())
+test.each([
+  ['the app is back in front', () => tab.wake()],
+  ['the user comes to it', () => tab.visit()],
+])('a page that has stood for an hour is renewed when %s, and quietly', async (_, come) => {
+  const asked = vi.fn<typeof fetch>(async () => answer())
+  const count = () => asked.mock.calls.filter(([address]) => String(address).includes('homepage')).length
   vi.stubGlobal('fetch', asked)
   await tab.reload()
-  const before = asked.mock.calls.length
-  tab.wake()
-  expect(asked).toHaveBeenCalledTimes(before)
+  come()
+  expect(count()).toBe(1)
   vi.useFakeTimers({ now: Date.now() + 3_600_000, toFake: ['Date'] })
-  tab.wake()
-  expect(asked.mock.calls.length).toBeGreaterThan(before)
-  expect(tab.config.busy).toBe('none')
+  come()
+  expect([count(), tab.config.busy]).toEqual([2, 'none'])
   vi.useRealTimers()
 })

@@ -193,6 +193,8 @@ export class HomeTab extends Tab {
     ggLog('home')
     countHome()
     void getMsgNum()
+    // Another page or tab may have been in front when the app woke.
+    this.wake()
   }
 }
 
