@@ -66,15 +66,20 @@ test('A withdrawal whose answer got lost is not repeated without a question', as
   await expect(page.locator('#account_balancemanage').getByText('1,186.50')).toBeVisible()
 })
 
-test('What is drawn after its page was left is missing from what can be drawn', async ({ page, standin }) => {
+test('What is drawn after its page was left is missing from what can be drawn, and not what was typed since', async ({
+  page,
+  standin,
+}) => {
   await draw(page, standin, '100')
   const answer = standin.hold('mc.order.draw.apply')
   await button(page, '提款').click()
   await page.locator('#account_drawconfirm').getByRole('button', { name: '返回' }).click()
   const first = page.locator('#account_drawinput')
   await expect(first.getByText('1,286.50')).toBeVisible()
+  await type(page, '50')
   answer()
   await expect(first.getByText('1,186.50')).toBeVisible()
+  await expect(button(page, '修改金额')).toHaveText('¥50')
 })
 
 /** Opens the payment page from a talk; a price makes it that of something to read. */
@@ -280,7 +285,7 @@ test.describe('In the Android shell', () => {
       const asked = (await shell.calls('isInstall')).length
       await button(page, '支付宝支付').click()
       await expect.poll(async () => (await shell.calls('isInstall')).length).toBe(asked + 1)
-      await shell.tell('handleInstalled', 'alipay', '', isThere)
+      await shell.tell('Global.handleInstalled', 'alipay', '', isThere)
     }
     await answer('false')
     await expect(page.getByText('您需要先安装支付宝App')).toBeVisible()

@@ -1,3 +1,4 @@
+import { Global } from '../Global'
 import { hasShell, native } from './native'
 
 /** Other apps on the phone: by what the shell calls them when asked for them, what it calls them to open them. */
@@ -17,7 +18,7 @@ export function isInstalled(app: OutsideApp, account = ''): Promise<boolean> {
   if (!hasShell()) return Promise.resolve(false)
   return new Promise(answer => {
     waiting.set(app, answer)
-    if (!native.isInstall(app, account, 'handleInstalled')) answer(false)
+    if (!native.isInstall(app, account, 'Global.handleInstalled')) answer(false)
     // Without an answer the app counts as there. If it was asked for again, only the later question waits on.
     setTimeout(() => waiting.get(app) === answer && answer(true), PATIENCE)
   })
@@ -28,7 +29,7 @@ function handleInstalled(app: string, _account: string, isThere: string | boolea
   waiting.get(app)?.(String(isThere) !== 'false')
   waiting.delete(app)
 }
-Object.assign(globalThis, { handleInstalled })
+Object.assign(Global, { handleInstalled })
 
 /** Opens another app for an account; false when it isn't there. */
 export async function openApp(app: OutsideApp, account: string): Promise<boolean> {

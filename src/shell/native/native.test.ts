@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { config } from '../config'
+import { Global } from '../Global'
 import { isInstalled } from './apps'
 import { native } from './native'
 
@@ -45,7 +46,7 @@ test('a shell that answers the second of two taps leaves the first one without a
   const answers: string[] = []
   for (const tap of ['first', 'second'])
     void isInstalled('alipay').then(isThere => answers.push(`${tap} ${isThere}`))
-  Reflect.get(globalThis, 'handleInstalled')('alipay', '', 'true')
+  Reflect.get(Global, 'handleInstalled')('alipay', '', 'true')
   await vi.runAllTimersAsync()
   expect(answers).toEqual(['second true'])
   vi.useRealTimers()

@@ -97,8 +97,10 @@ export class WithdrawDeposit extends StorePage {
       send: () => withdrawDeposit({ sid: store.id, money, pay_method: way, account, remark }),
       unknown: '没有收到答复，提取可能已经提交。请先到“彩店记账”查看，不要重复提交。',
       done: DONE,
-      // Nobody who finds himself here again is to send it once more.
-      keep: () => (this.money = ''),
+      keep: () => {
+        // Nobody who finds himself here again is to send it once more. He may have typed another amount, though.
+        if (this.jine === money) this.money = ''
+      },
     })
     if (!reply?.ok) return
     void openDone(DONE, import('./LedgerEntry'), page => page.getData(reply.info, store.id), toMain)

@@ -52,7 +52,10 @@ export class WithdrawalConfirm extends FormPage {
       send: () => applyDraw(draw),
       unknown: '没有收到提款结果，申请可能已经提交。请先查看提款记录，不要重复提交。',
       done: DONE,
-      keep: () => (withdrawalPage.money = ''),
+      keep: () => {
+        // He may have gone back meanwhile and typed another amount.
+        if (withdrawalPage.money === money) withdrawalPage.money = ''
+      },
       isLast: true,
     })
     if (!reply?.ok) return
