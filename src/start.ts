@@ -39,7 +39,10 @@ export async function start(channel: Promise<() => void>) {
   const picture = document.querySelector('.opening-screen')
   // Under whatever is said meanwhile.
   if (picture) document.querySelector('#app')?.prepend(picture)
-  document.addEventListener('backbutton', checkBack)
+  const hearBack = () => document.addEventListener('backbutton', checkBack)
+  hearBack()
+  // Some shells tell only those who ask once the device is ready, and would leave the app at every press.
+  document.addEventListener('deviceready', hearBack)
   document.addEventListener('visibilitychange', () => {
     stay++
     wake()

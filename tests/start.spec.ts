@@ -1,4 +1,4 @@
-import { asUser, expect, fail, hang, reply, tap, test } from './app'
+import { asUser, expect, fail, hang, openLottery, pressBack, reply, tap, test } from './app'
 
 const tab = (name: string) => `#app_tabbar [aria-label="${name}"]`
 
@@ -100,6 +100,22 @@ test('A new post reaches the user, even after the servers broke the connection',
   await circle.click()
   await expect(circle).not.toHaveClass(/marked/)
   await expect(page.getByRole('tab', { name: '彩友圈' }).locator('sup')).toBeVisible()
+})
+
+test('A shell that tells only who asks once the device is ready has its Back key heard', async ({ page }) => {
+  await page.addInitScript(() => {
+    const listen = document.addEventListener.bind(document)
+    let isReady = false
+    document.addEventListener = (type: string, ...rest: [EventListener]) => {
+      if (isReady || type !== 'backbutton') listen(type, ...rest)
+    }
+    listen('deviceready', () => (isReady = true))
+  })
+  await openLottery(page, '双色球')
+  await expect(page.locator('#app_homelist')).toBeHidden()
+  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')))
+  await pressBack(page)
+  await expect(page.locator('#app_homelist')).toBeVisible()
 })
 
 const shells = [
