@@ -1,3 +1,4 @@
+import { holdTaps } from '@/ui/taps'
 import { NO_ANSWER } from '../requests/connection'
 import { Loader } from '../requests/Loader'
 import { backTo } from './open'
@@ -78,8 +79,12 @@ export abstract class FormPage extends Page {
     return undefined
   }
 
-  /** The form has done its work: the user is back where he came from, even if its arrow would end what he came for. */
+  /**
+   * The form has done its work: the user is back where he came from, even if its arrow would end what he came for. A
+   * second tap does nothing there.
+   */
   finish() {
+    holdTaps(document.body)
     this.toOpener()
     this.destroy()
   }
