@@ -5,7 +5,7 @@ import { Controller } from '@/shell/pages/Controller'
 import { Loader } from '@/shell/requests/Loader'
 import type { Answer } from '@/shell/requests/request'
 import type { MatchTab } from './MatchTab'
-import { Part } from './Part'
+import { Part } from '@/shell/requests/Part'
 
 export interface Team {
   readonly name: string

@@ -1,9 +1,9 @@
 import { quiet, Loader } from '@/shell/requests/Loader'
+import { Part } from '@/shell/requests/Part'
 import { httpLog } from '@/shell/requests/request'
 import { scattered } from '@/shell/timing'
 import { onTick } from '@/ui/clock'
 import { GET_RESULT, GET_TREND, getIsSettled, getQuickDraws, type Period } from './api'
-import { Aside } from './Aside'
 import { Sale } from './Sale'
 
 // All in seconds.
@@ -29,7 +29,7 @@ export function isDrawing(left: number, isFirst: boolean) {
 
 /** The sale of a lottery that is drawn every ten minutes: each period follows at once, and so do the results. */
 export class QuickSale extends Sale {
-  readonly rows = new Aside(getQuickDraws)
+  readonly rows = new Part(getQuickDraws, new Loader(quiet))
   private readonly result = new Loader(quiet)
   /** The one before the period on sale. */
   private last: Period | undefined

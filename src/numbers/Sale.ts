@@ -2,10 +2,10 @@ import { reactive } from 'vue'
 import { tip } from '@/shell/dialogs/dialogs'
 import type { LotteryCode } from '@/lotteries/lotteries'
 import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
+import { Part } from '@/shell/requests/Part'
 import { httpLog } from '@/shell/requests/request'
 import { onMinute } from '@/ui/clock'
 import { GET_SCHEDULE, GET_STATUS, getLost, getPastDraws, getPrizes, getSchedule, type Period } from './api'
-import { Aside } from './Aside'
 import type { NumberLottery } from './play'
 
 const MINUTE = 60_000
@@ -29,8 +29,8 @@ export class Sale {
   readonly loader = new Loader()
   private readonly asking = new Loader(quiet)
   /** For how many draws each ball has been missing. */
-  readonly missing = new Aside(() => getLost(this.lottery().LotteryType))
-  readonly draws = new Aside(() => getPastDraws(this.lottery().LotteryType))
+  readonly missing = new Part(() => getLost(this.lottery().LotteryType), new Loader(quiet))
+  readonly draws = new Part(() => getPastDraws(this.lottery().LotteryType), new Loader(quiet))
 
   period: Period | undefined
   /** It has ended, and the next one isn't there yet. */

@@ -1,7 +1,7 @@
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import type { FootballMatch } from '../FootballMatch'
 import { MatchTab } from '../MatchTab'
-import { Part } from '../Part'
+import { Part } from '@/shell/requests/Part'
 import { getCard, getDigest, getHistory, getPast, type Card, type DigestType, type NextMatch } from './api'
 import { History } from './History'
 

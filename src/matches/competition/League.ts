@@ -3,7 +3,7 @@ import { clickEvent } from '@/shell/statistics'
 import type { Matter } from '../api'
 import type { FootballMatch } from '../FootballMatch'
 import { MatchTab } from '../MatchTab'
-import { Part } from '../Part'
+import { Part } from '@/shell/requests/Part'
 import { getCompetition, getRoute, getTable, type TableKind } from './api'
 
 export const tableKinds = [

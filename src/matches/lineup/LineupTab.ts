@@ -2,7 +2,7 @@ import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'
 import type { FootballMatch } from '../FootballMatch'
 import { MatchTab } from '../MatchTab'
-import { Part } from '../Part'
+import { Part } from '@/shell/requests/Part'
 import { getLineup, getLive, getPlayer, getTeamFigures, type PlayerCard, type Story } from './api'
 
 export type View = 'players' | 'live'
@@ -46,7 +46,7 @@ export class LineupTab extends MatchTab<FootballMatch> {
   private get mayBeGoing() {
     return this.match.hasBegun !== false
   }
-  private async tell(load: Promise<void>) {
+  private async tell(load: Promise<unknown>) {
     await load
     this.story = this.live.value?.story ?? this.story
   }

@@ -1,6 +1,6 @@
 import { busy, Loader } from '@/shell/requests/Loader'
 import { MatchTab } from '../MatchTab'
-import { Part } from '../Part'
+import { Part } from '@/shell/requests/Part'
 import { getFactors, getMoney } from './api'
 
 /** Where the money on the match lies, and who loses it with which result. */

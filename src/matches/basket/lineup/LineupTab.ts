@@ -1,5 +1,5 @@
 import { MatchTab } from '@/matches/MatchTab'
-import { Part } from '@/matches/Part'
+import { Part } from '@/shell/requests/Part'
 import { open } from '@/shell/pages/open'
 import { busy } from '@/shell/requests/Loader'
 import { clickEvent } from '@/shell/statistics'

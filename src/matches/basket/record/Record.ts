@@ -1,6 +1,6 @@
 import type { NextMatch } from '@/matches/analysis/api'
 import { MatchTab } from '@/matches/MatchTab'
-import { Part } from '@/matches/Part'
+import { Part } from '@/shell/requests/Part'
 import { busy, Loader, quiet } from '@/shell/requests/Loader'
 import type { BasketballMatch } from '../BasketballMatch'
 import type { Card } from '../cards/card'
