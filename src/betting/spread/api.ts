@@ -5,14 +5,13 @@ import type { BetTicket } from '../ticket/ticket'
 /** Options that are measured against the handicap; without one there is nothing to tell. */
 const HANDICAPPED = ['13', '11', '10']
 
+/** One match of a line. */
 const readLeg = (it: Wire<'opt' | 'hn' | 'teamName' | 'optName' | 'odds'>) => ({
   team: text(it.teamName),
   option: text(it.optName),
   handicap: it.hn === 0 || (HANDICAPPED.includes(text(it.opt)) && !Number(it.hn)) ? '' : text(it.hn),
   odds: text(it.odds),
 })
-/** One match of a line. */
-export type Leg = ReturnType<typeof readLeg>
 
 const readLine = (
   it: Wire<'val' | 'passType' | 'num' | 'prize' | 'totalPrize'> & {

@@ -11,6 +11,7 @@ import { renewPeriod } from '../NumberPage'
 import type { NumberLottery } from '../play'
 import { onPeriod } from '../Sale'
 import { getComingPeriods, type NumberTicket } from './api'
+import { MOST_BETS, TOO_MANY_BETS } from './checkout'
 import { planMultiples, planPeriods, type Stake } from './multiples'
 import { savePlan, type LinesPage } from './save'
 import type { Wishes } from './wishes'
@@ -28,8 +29,6 @@ export interface Draft {
   /** Where its lines wait until there is a plan. */
   readonly from: LinesPage
 }
-
-const MOST_BETS = 10_000
 
 /** Works out with what multiple a prize pays back, in each period of a plan, all that was spent before. */
 export class Planner extends Page {
@@ -140,7 +139,7 @@ export class Planner extends Page {
     if (!this.knowsNext) await this.load()
     const { draft, rows, money, issues } = this
     if (!draft || rows.length === 0 || !this.knowsNext) return
-    if (draft.bets > MOST_BETS) return tip('您的保存方案注数超过1万注')
+    if (draft.bets > MOST_BETS) return tip(TOO_MANY_BETS)
     const WagerMultiples = rows.map(({ multiple }, at) => `${issues[at]}:${multiple};`).join('')
     const { ticket, period, from } = draft
     savePlan(

@@ -43,6 +43,8 @@ export interface ListCheckout extends Checkout {
 
 export const MOST_LINES = 200
 export const TOO_MANY_LINES = `亲！无法再增加了！一次最多提交${MOST_LINES}行...`
+export const MOST_BETS = 10_000
+export const TOO_MANY_BETS = '您的保存方案注数超过1万注'
 
 const most: Limit = [page => !page.isPlan && page.money > 2_000_000, '单个方案投注金额不应超过两百万']
 const upTo = (max: number): NumberRules => ({ max, refusal: '期数不能为0' })
@@ -54,7 +56,7 @@ const common = {
   limits: [
     [page => page.lines.length > MOST_LINES, TOO_MANY_LINES],
     [page => page.bets < 1, '至少保存1注'],
-    [page => page.bets > 10_000, '您的保存方案注数超过1万注'],
+    [page => page.bets > MOST_BETS, TOO_MANY_BETS],
     most,
     [page => page.isPlan && page.multiple.value > 999, '追号倍数不能超过999倍'],
   ],

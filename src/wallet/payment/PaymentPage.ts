@@ -132,10 +132,15 @@ export class PaymentPage extends Page {
     if (this.request === request && this.chosen === way) await this.pay(way)
   }
 
-  private async pay({ id: pay_type, kind, name }: PayWay) {
+  private count({ kind, name }: PayWay) {
+    this.clickEvent(`点击${COUNTED[kind] ?? name}`)
+  }
+  private async pay(way: PayWay) {
     const { request, payment, amount: money, goForward } = this
     if (!request || !payment) return
-    if (!APPS[kind]) this.clickEvent(`点击${COUNTED[kind] ?? name}`)
+    const { id: pay_type, kind } = way
+    // One that needs another app has been counted when it was looked for.
+    if (!APPS[kind]) this.count(way)
     const { id, type } = request
     const order = { id, type, money, payment: APPS[kind]?.[1] ?? kind, pay_type }
     await this.checkout.begin(
@@ -144,11 +149,11 @@ export class PaymentPage extends Page {
     )
   }
 
-  private async hasApp({ kind }: PayWay) {
-    const [app] = APPS[kind] ?? []
+  private async hasApp(way: PayWay) {
+    const [app] = APPS[way.kind] ?? []
     if (!app) return true
     const isThere = await isInstalled(app)
-    this.clickEvent(`点击${COUNTED[kind]}`)
+    this.count(way)
     if (!isThere) tip(`您需要先安装${appName(app)}App`)
     return isThere
   }
