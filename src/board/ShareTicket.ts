@@ -1,6 +1,6 @@
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
-import { myConfirmWithTap } from '@/shell/dialogs/dialogs'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { fillIn } from '@/shell/pages/unsent'
 import { settle } from '@/shell/requests/deeds'
@@ -87,9 +87,8 @@ export class ShareTicket extends Page {
     else if (reply?.code === SALES_CLOSED) void this.tellClosed()
   }
   private async tellClosed() {
-    const toBoard = { text: '去看看晒单坛子', itemId: 'board', isMain: true }
     const text = '亲，您的选单内容已经截止销售，不能晒了。'
-    if (await myConfirmWithTap(text, [toBoard])) this.gotoWagerList()
+    if (await agrees(text, { yes: '去看看晒单坛子', no: '', maskCloses: true })) this.gotoWagerList()
   }
 
   gotoWagerList() {

@@ -1,7 +1,7 @@
 import { NO_ANSWER } from '@/shell/requests/connection'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { PagedList } from '@/shell/requests/PagedList'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent } from '@/shell/statistics'
@@ -62,7 +62,7 @@ export class GroupMembers extends Page {
   }
   async remove(member: Member) {
     this.count('点击移除')
-    const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
+    const isSure = await agrees('你确定要这样做吗？', { yes: '确定' })
     this.count(isSure ? '点击确认' : '点击取消')
     if (isSure) await this.decide(member, '成员已移除', () => removeMember(this.id, member.id))
   }

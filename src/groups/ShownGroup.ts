@@ -1,6 +1,6 @@
 import type { FollowKind } from '@/people/api'
 import { openFollows, openUser, report } from '@/posts/links'
-import { confirm_OKCANCEL, tip } from '@/shell/dialogs/dialogs'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { showButtomPopPanel } from '@/shell/native/sheets'
 import { Controller } from '@/shell/pages/Controller'
 import { open } from '@/shell/pages/open'
@@ -131,7 +131,7 @@ export class ShownGroup extends Controller {
   }
   async leave() {
     this.count('点击退出小组')
-    const isSure = await confirm_OKCANCEL('你确定要这样做吗？')
+    const isSure = await agrees('你确定要这样做吗？', { yes: '确定' })
     this.count(isSure ? '点击退出小组确认按钮' : '点击退出小组取消按钮')
     if (!isSure) return
     const reply = await this.acting.load(leaveGroup(this.id))

@@ -3,7 +3,7 @@ import { lotteryEntry } from '@/lotteries/entries'
 import { Global } from '@/shell/Global'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { confirm_OKCANCEL } from '@/shell/dialogs/dialogs'
+import { agrees } from '@/shell/dialogs/dialogs'
 import { hasShell, native } from '@/shell/native/native'
 import { open } from '@/shell/pages/open'
 import { publishPage, type Action } from '@/shell/pages/Page'
@@ -75,12 +75,12 @@ export class StoreDetails extends StorePage {
     const { store, isSetDefault } = this
     if (!store) return
     if (isSetDefault) {
-      if (await confirm_OKCANCEL('是否取消默认出票彩店')) await this.saveDefault([])
+      if (await agrees('是否取消默认出票彩店', { yes: '确定' })) await this.saveDefault([])
       return
     }
     clickEvent(EVENT, '设为默认')
     const others = usualNames(store)
-    if (others && !(await confirm_OKCANCEL(`您之前设置${others}为默认出票彩店，是否更换？`))) return
+    if (others && !(await agrees(`您之前设置${others}为默认出票彩店，是否更换？`, { yes: '确定' }))) return
     if (!(await this.saveDefault())) return
     this.hasBecomeUsual = true
     setTimeout(() => (this.hasBecomeUsual = false), TOLD)
@@ -109,9 +109,9 @@ export class StoreDetails extends StorePage {
   private async beginBet(lottery: Bet['lottery']) {
     const { store } = this
     if (!store) return
-    for (const doubt of doubtsOf(store)) if (!(await confirm_OKCANCEL(doubt))) return
+    for (const doubt of doubtsOf(store)) if (!(await agrees(doubt, { yes: '确定' }))) return
     if (!this.isSetDefault) {
-      if (!(await confirm_OKCANCEL(usualQuestion(store))) || !(await this.saveDefault())) return
+      if (!(await agrees(usualQuestion(store), { yes: '确定' })) || !(await this.saveDefault())) return
     }
     lotteryEntry(lottery)?.open()
   }

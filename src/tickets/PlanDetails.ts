@@ -1,7 +1,7 @@
 import { config } from '@/shell/config'
 import { settle } from '@/shell/requests/deeds'
 import { Loader } from '@/shell/requests/Loader'
-import { confirm, tip } from '@/shell/dialogs/dialogs'
+import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { ggLog } from '@/shell/statistics'
@@ -57,7 +57,8 @@ export class PlanDetails extends Page {
 
   async stopPlan() {
     const { PlanId } = this
-    if (!(await confirm('停止后将不再执行下期追号计划!', '是否停止追号？'))) return
+    if (!(await agrees('停止后将不再执行下期追号计划!', { title: '是否停止追号？', yes: '是', no: '否' })))
+      return
     const reply = await settle(this.stopping, {
       key: planStops.key(PlanId),
       isRepeatable: true,

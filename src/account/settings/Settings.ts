@@ -2,7 +2,7 @@ import { config } from '@/shell/config'
 import { Global } from '@/shell/Global'
 import { Loader } from '@/shell/requests/Loader'
 import { gotoHome } from '@/shell/pages/Main'
-import { alert, confirm } from '@/shell/dialogs/dialogs'
+import { agrees, alert } from '@/shell/dialogs/dialogs'
 import { open } from '@/shell/pages/open'
 import { Page, publishPage } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
@@ -122,7 +122,7 @@ export class Settings extends Page {
 
   async logOut() {
     this.count('点击退出登录')
-    if (await confirm('确定要退出当前账户吗？', '提示')) leaveAccount()
+    if (await agrees('确定要退出当前账户吗？', { title: '提示', yes: '是', no: '否' })) leaveAccount()
   }
 }
 

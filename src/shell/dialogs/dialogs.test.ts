@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { alert, confirm_OKCANCEL, hideMsg, holdTip, lockTip, messageBox, tip } from './dialogs'
+import { agrees, alert, hideMsg, holdTip, lockTip, messageBox, tip } from './dialogs'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -8,18 +8,18 @@ afterEach(() => {
 })
 
 test('a notice goes by itself, and leaves the question under it open', async () => {
-  const answer = confirm_OKCANCEL('删除？')
+  const answer = agrees('删除？')
   tip('已保存')
   expect([messageBox.notice?.message, messageBox.box?.message]).toEqual(['已保存', '删除？'])
   vi.advanceTimersByTime(1200)
   expect(messageBox.notice).toBeUndefined()
-  hideMsg('ok')
+  hideMsg('yes')
   expect(await answer).toBe(true)
 })
 
 test('a question that is replaced or dismissed counts as not agreed', async () => {
-  const first = confirm_OKCANCEL('一')
-  const second = confirm_OKCANCEL('二')
+  const first = agrees('一')
+  const second = agrees('二')
   hideMsg()
   expect(await Promise.all([first, second])).toEqual([false, false])
 })
@@ -35,7 +35,7 @@ test('a waiting notice is taken away by its own function only', () => {
 
 test('nothing takes a lock away, or its place', async () => {
   lockTip('', '您所在的地区暂不提供服务')
-  const [told, agreed] = [alert('获取渠道出错'), confirm_OKCANCEL('删除？')]
+  const [told, agreed] = [alert('获取渠道出错'), agrees('删除？')]
   tip('正在获取用户信息')
   hideMsg()
   vi.advanceTimersByTime(60_000)

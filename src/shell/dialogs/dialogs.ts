@@ -33,8 +33,7 @@ const isLocked = () => messageBox.box?.buttons.length === 0
 
 const TIP_TIME = 1200
 
-export const OK: Button = { text: '确定', itemId: 'ok', isMain: true }
-const CANCEL: Button = { text: '取消', itemId: 'cancel' }
+const OK: Button = { text: '确定', itemId: 'ok', isMain: true }
 
 /** Shows a box and gives the tapped button's `itemId`, or nothing when the box went away otherwise. */
 function show(message: Message, rest: Partial<Omit<Box, 'message' | 'answer'>>): Promise<string | undefined> {
@@ -79,25 +78,14 @@ export const lockTip = (title: string, message: Message) => void show(message, {
 export const alert = async (message: Message, title = '') =>
   void (await show(message, { title, buttons: [OK] }))
 
-/** Whether the user agrees; `maskCloses` lets him refuse by a tap beside the question, too. */
+/**
+ * Whether the user agrees. `maskCloses` lets him refuse by a tap beside the question, too, and is the only way to do so
+ * where there is no word for `no`.
+ */
 export const agrees = async (
   message: Message,
   { title = '', yes = '确认', no = '取消', maskCloses = false } = {},
 ) => {
-  const buttons = [
-    { text: no, itemId: 'no' },
-    { text: yes, itemId: 'yes', isMain: true },
-  ]
+  const buttons = [...(no ? [{ text: no, itemId: 'no' }] : []), { text: yes, itemId: 'yes', isMain: true }]
   return (await show(message, { title, buttons, maskCloses })) === 'yes'
 }
-
-/** Asks with "否" and "是". */
-export const confirm = (message: Message, title = '') => agrees(message, { title, yes: '是', no: '否' })
-
-/** Asks with "取消" and "确定". */
-export const confirm_OKCANCEL = async (message: Message) =>
-  (await show(message, { buttons: [CANCEL, OK] })) === 'ok'
-
-/** Offers the caller's buttons, the refusing one first; a tap beside the box takes it away without an answer. */
-export const myConfirmWithTap = (message: Message, buttons: readonly Button[], title = '') =>
-  show(message, { title, buttons, maskCloses: true })

@@ -172,11 +172,11 @@ test('what may have been done is sent again only after a question, until an answ
 
   const refused = settle(new Loader(), what)
   await vi.waitFor(() => expect(messageBox.box?.message).toMatch(/可能已经成功/))
-  hideMsg('cancel')
+  hideMsg('no')
   expect([await refused, send.mock.calls.length]).toEqual([undefined, 1])
 
   const agreed = settle(loader, what)
-  hideMsg('ok')
+  hideMsg('yes')
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(2))
   answer(refusal)
   await agreed
@@ -193,7 +193,7 @@ test('what is sent without a connection was not done, and says nothing of an ear
     const settled = settle(new Loader(), what)
     await Promise.resolve()
     const question = messageBox.box
-    if (question) hideMsg('ok')
+    if (question) hideMsg('yes')
     await vi.waitFor(() => expect(send).toHaveBeenCalled())
     send.mockClear()
     answer(silence)

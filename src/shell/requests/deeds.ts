@@ -3,7 +3,7 @@
  */
 import { until } from '@vueuse/core'
 import { watch } from 'vue'
-import { alert, confirm_OKCANCEL, messageBox, tip } from '../dialogs/dialogs'
+import { agrees, alert, messageBox, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { conclude } from '../pages/open'
 import { keepUnsent } from '../pages/unsent'
@@ -132,7 +132,7 @@ export const inTurn =
 
 /** Whether the user wants what may have been done already once more. */
 export const mayRepeat = ({ risk }: { risk: string }) =>
-  confirm_OKCANCEL(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`)
+  agrees(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`, { yes: '确定' })
 
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
 export const maySend = async (deed: { key: string; risk: string }) =>
