@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { broadcastOf } from '../standin/scores/broadcast'
 import { standing } from '../standin/world/matches'
-import { asUser, expect, fail, late, openLottery, pressBack, refuse, reply, tap, test } from './app'
+import { asUser, expect, fail, late, openLottery, pressBack, refuse, reply, swipe, tap, test } from './app'
 import { logInBySms } from './logIn'
 
 /** An evening with matches behind, in the middle of and before their time. */
@@ -284,6 +284,15 @@ test('A table that was left for another one is there when the user comes back to
     'home',
     'away',
   ])
+})
+
+test('A swipe over a table that fits its room turns to the next tab', async ({ page, standin }) => {
+  const match = standin.world.matches.on(standin.world.matches.day()).find(({ cup }) => !cup)
+  await page.goto(`/#match/${match?.id}`)
+  await shown(page).getByRole('tab', { name: '赛' }).click()
+  const { y = 0 } = (await shown(page).getByRole('row').nth(2).boundingBox()) ?? {}
+  await swipe(page, [40, y], [340, y])
+  await expect(front(page)).toHaveText('态')
 })
 
 test('A tab that failed can be asked again', async ({ page, standin }) => {
