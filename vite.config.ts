@@ -38,6 +38,9 @@ export default defineConfig({
     standin(),
   ],
   resolve: { alias: { '@': here('./src') } },
+  // For old browsers, the build turns the fields of classes into assignments, of which Vue keeps the bare objects.
+  // Tests and `npm run dev` see classes as users get them.
+  oxc: { target: 'safari14' },
   server: { fs: { allow: [here('.')] } },
   build: {
     outDir: here('./dist'),

@@ -22,7 +22,7 @@ export abstract class Controller {
   /** Every field goes back to the value it was declared with; functions, such as the way back, stay. */
   resetDefault() {
     for (const [name, value] of Object.entries(startValues.get(toRaw(this)) ?? {})) {
-      const now: unknown = Reflect.get(toRaw(this), name)
+      const now: unknown = Reflect.get(this, name)
       if (hasReset(now)) now.reset()
       else if (typeof value !== 'function') Reflect.set(this, name, copy(value))
     }
