@@ -15,11 +15,11 @@ export const prizeOfOne = (ticket?: Ticket) => ticket?.prizes.latest?.most ?? 0
 
 /** What the servers call a ticket that somebody else has shared. */
 const SHARED = 51
-const buyShared = ({ sharedId, author, picksId, period }: Ticket, times: number) =>
+const buyShared = ({ sharedId, sharerId, picksId, period }: Ticket, times: number) =>
   buyHeldTicket(
     picksId,
     { LotteryNo: period, MultiNum: times, Manner: SHARED },
-    { wager_owner_id: author.id, DBWagerID: sharedId },
+    { wager_owner_id: sharerId, DBWagerID: sharedId },
   )
 
 /** A shared ticket that the user makes his own, as many times over as he likes. */

@@ -100,7 +100,8 @@ test('A copy has the picks and the multiple of the ticket, and the period on sal
 test('A shared ticket is copied with whose it is, as often as wanted', async () => {
   const asked = begin('1002')
   const copy = new TicketCopy()
-  copy.ticket = ticketOf({ ...project, wager_id: '60012', wager_owner_id: OWNER, wager_money: 32 })
+  const shared = { wager_id: '60012', wager_owner_id: OWNER, WagerOwnerID: '1003', wager_money: 32 }
+  copy.ticket = ticketOf({ ...project, ...shared })
   copy.multiple.set(3)
   expect(copy.money).toBe(96)
   const then = vi.fn()

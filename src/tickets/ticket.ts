@@ -247,8 +247,10 @@ export function ticketOf(it: TicketWire) {
     /** By which others see its picks; empty while they can't. */
     sharedId: idOf(it.wager_id) || idOf(it.db_wager_id),
     ownerId: text(it.SponsorID),
+    /** Who shares it, though its picks may be somebody else's. */
+    sharerId: text(it.wager_owner_id),
     /** Whose picks these are; a ticket may follow somebody else's. */
-    author: author(it.WagerOwnerID ?? it.wager_owner_id, it.WagerOwnerName, '', it.WagerOwnerLevel),
+    author: author(it.WagerOwnerID, it.WagerOwnerName, '', it.WagerOwnerLevel),
     tellsAuthor: flag(it.ShowWagerUser),
     channel: text(it.ChannelId),
 
