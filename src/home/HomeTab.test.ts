@@ -34,6 +34,22 @@ test('the bets of a user who has gone leave the banners, and nothing of them is 
 })
 
 test.each([
+  ['its own among others', 'adsFirst', { adsFirst: { pic: 'new' } }, ['old', 'new']],
+  ['nothing of it', 'adsSecond', {}, ['old', 'old']],
+])(
+  'a banner that comes into sight takes over what is new, and stays where there is %s',
+  async (_, type, list, pictures) => {
+    const typelist = ['adsWager', type]
+    const old = { adsWager: { pic: 'old' }, [type]: { pic: 'old' } }
+    vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { typelist, list: old } }))
+    await tab.getTopData()
+    vi.stubGlobal('fetch', async () => Response.json({ code: 0, info: { typelist, list } }))
+    await tab.refreshBanner(type)
+    expect(tab.shownBanners.map(({ record }) => record?.picture)).toEqual(pictures)
+  },
+)
+
+test.each([
   ['Y', true],
   ['N', false],
 ])('stores are offered only while the servers say so: %s', async (on, hasStores) => {

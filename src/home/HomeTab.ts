@@ -9,6 +9,7 @@ import { onSessionEnd, session } from '@/shell/session/session'
 import { LONG, publishTab, Tab } from '@/shell/pages/Tab'
 import { viewport } from '@/shell/pages/viewport'
 import { getBanners, getHomeConfig, getRecommendations, type Banner, type HomeConfig } from './api'
+import { toSlide } from './banners'
 import { countHome } from './links'
 import { forgetLook, keepLook, recallLook, type Look } from './look'
 import { toBlocks, type Mode } from './sections'
@@ -141,9 +142,10 @@ export class HomeTab extends Tab {
     const { banners } = this.look
     if (!reply.ok || access_token !== session.access_token) this.refreshed.delete(type)
     else if (banners) {
-      const [newest] = reply.info.banners
+      const newest = reply.info.banners.find(banner => banner.type === type)
+      const isShown = newest !== undefined && toSlide(newest) !== undefined
       this.keep({
-        banners: banners.map(banner => (newest?.type === banner.type ? newest : banner)),
+        banners: isShown ? banners.map(banner => (banner.type === type ? newest : banner)) : banners,
         hot: reply.info.hot ?? this.look.hot,
       })
     }
