@@ -3,6 +3,7 @@ import { groupedIn, priceText, prizeText, yuan, yuanAndCents } from './money'
 
 test.for([
   ['a balance', yuanAndCents('1286.5'), '1,286.50'],
+  ['a balance that came grouped', yuanAndCents('1,286.50'), '1,286.50'],
   ['a sum of cents', yuanAndCents(0.1 + 0.2), '0.30'],
   ['an unknown balance', yuanAndCents(undefined), '--'],
   ['an empty one', yuanAndCents(''), '--'],

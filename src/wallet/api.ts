@@ -25,7 +25,7 @@ export const holding =
 const readBalance = (it: Wire<'money' | 'reward' | 'iceMoney'>) => ({
   money: text(it.money),
   reward: text(it.reward),
-  frozen: number(it.iceMoney) ? text(it.iceMoney) : '0.00',
+  frozen: text(it.iceMoney) || '0.00',
 })
 export type Balance = ReturnType<typeof readBalance>
 export const getBalance = () =>
