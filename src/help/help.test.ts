@@ -3,7 +3,7 @@ import { computeCombineNum as choose } from '@/rules/combinations'
 import { lotteries, type Zone } from '@/lotteries/lotteries'
 import { getMixPrize } from '@/rules/mix'
 import { iosBrightness } from './brightness'
-import { openUrl } from '@/shell/native/webview'
+import { gotoPayWebView, openUrl } from '@/shell/native/webview'
 import { topics } from './topics'
 import type { Hits, Table } from './topics/text'
 
@@ -65,10 +65,12 @@ test('the ceilings of a bet are those that the betting pages count with', async 
   expect((await prizes('sportterywdlhelp', '奖金')).map(row => row[1])).toEqual(top)
 })
 
-test('only web addresses are opened outside the app', () => {
+test('only web addresses are opened outside the app, and for an order those of payment apps', () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
-  for (const address of ['javascript:alert(1)', 'https://pay.test/1']) openUrl(address)
-  expect(open.mock.calls.map(([address]) => address)).toEqual(['https://pay.test/1'])
+  for (const goTo of [openUrl, gotoPayWebView])
+    for (const address of ['javascript:alert(1)', 'weixin://pay', 'https://pay.test/1']) goTo(address)
+  const opened = open.mock.calls.map(([address]) => address)
+  expect(opened).toEqual(['https://pay.test/1', 'weixin://pay', 'https://pay.test/1'])
 })
 
 test.each([

@@ -5,6 +5,9 @@ import { askPath, device, user, type Params } from '../requests/request'
 import { session } from '../session/session'
 
 const isWebLink = (address: string) => /^https?:\/\//i.test(address)
+/** An order's address may lead right into a payment app; nobody else's may. */
+export const isPaymentLink = (address: string) =>
+  isWebLink(address) || /^(weixin|alipays):\/\//i.test(address)
 
 /** A configured address may lack its host: it then lies where this page came from. */
 export const absolute = (address: string) => new URL(address, location.href).href
@@ -19,8 +22,8 @@ const ownSites = () => {
 }
 
 /** Opens an address outside the app, or in a new window of the browser. */
-export function openUrl(address: string) {
-  if (!isWebLink(address)) return
+export function openUrl(address: string, isAllowed = isWebLink) {
+  if (!isAllowed(address)) return
   if (onAndroid() && native.defWebview(address)) return
   window.open(address, onIOS() ? '_system' : '_blank', 'noopener')
 }
@@ -47,7 +50,7 @@ export class PaymentWindow {
   /** False when there is nowhere to go, no window, or the user has closed it. */
   goTo(address: string): boolean {
     const { opened } = this
-    const leads = isWebLink(address) && opened !== null && !opened.closed
+    const leads = isPaymentLink(address) && opened !== null && !opened.closed
     if (leads) opened.location.replace(address)
     else opened?.close()
     this.opened = null
@@ -92,16 +95,16 @@ function withQuery(address: string, params: Record<string, string>) {
 }
 
 /** Opens an address unchanged in the shell's browser for outside pages. */
-export function gotoWebViewOutside(address: string) {
-  if (!isWebLink(address)) return
-  if (onWebPage()) openUrl(address)
+export function gotoWebViewOutside(address: string, isAllowed = isWebLink) {
+  if (!isAllowed(address)) return
+  if (onWebPage()) openUrl(address, isAllowed)
   else native.defWebview(address)
 }
 
 /** Opens a payment page; `scheme` leads the payment app back to the shell. */
 export function gotoPayWebView(address: string, type = '0', scheme = '') {
-  if (!isWebLink(address)) return
-  if (onWebPage()) openUrl(address)
+  if (!isPaymentLink(address)) return
+  if (onWebPage()) openUrl(address, isPaymentLink)
   else native.payWebview(address, type, scheme)
 }
 

@@ -6,7 +6,7 @@ import { settle } from '@/shell/requests/deeds'
 import { Loader, quiet } from '@/shell/requests/Loader'
 import { tip } from '@/shell/dialogs/dialogs'
 import { onSessionEnd } from '@/shell/session/session'
-import { gotoPayWebView, gotoWebViewOutside, PaymentWindow } from '@/shell/native/webview'
+import { gotoPayWebView, gotoWebViewOutside, isPaymentLink, PaymentWindow } from '@/shell/native/webview'
 import { createOrder, getOrderState, type FeeType, type Order, type OrderRequest } from './api'
 import { deedOf, type PaymentRequest } from './payment'
 import { ResultFeed, type PaymentResult } from './ResultFeed'
@@ -137,7 +137,7 @@ export class Checkout extends Controller {
   openPayment() {
     const { order } = this
     if (!order) return
-    if (order.bill.order.payment === 'wxpay_app') gotoWebViewOutside(order.url)
+    if (order.bill.order.payment === 'wxpay_app') gotoWebViewOutside(order.url, isPaymentLink)
     else gotoPayWebView(order.url, order.page, order.scheme)
   }
 

@@ -8,7 +8,7 @@ import { Page, publishPage, type Action } from '@/shell/pages/Page'
 import { clickEvent, ggLog } from '@/shell/statistics'
 import { session } from '@/shell/session/session'
 import type { UserInfo } from '@/shell/session/identity'
-import { openUrl } from '@/shell/native/webview'
+import { isPaymentLink, openUrl } from '@/shell/native/webview'
 import { viewport } from '@/shell/pages/viewport'
 import { getPayTips, getPayWays, relayTip, type PayWay } from './api'
 import { Checkout, type Bill, type Question } from './Checkout'
@@ -190,7 +190,7 @@ export class PaymentPage extends Page {
     const { url = '' } = this.checkout.order ?? {}
     const reply = await this.loading.load(getPayTips())
     if (!reply?.ok) return
-    const inBrowser = { button: '使用浏览器唤起', isMain: true, tap: () => openUrl(url) }
+    const inBrowser = { button: '使用浏览器唤起', isMain: true, tap: () => openUrl(url, isPaymentLink) }
     ggLog('zhifujiejuefangan')
     void open(import('@/help/HelpPage'), page =>
       page.setData('jiejuefangan', reply.info, { '': [inBrowser] }),
