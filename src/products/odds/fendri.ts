@@ -105,6 +105,7 @@ export const fendri = markRaw<OddsProduct>({
   panel: [rating, confidence, trend, upset],
   first: trend,
   isEager: true,
+  hasRichRecord: true,
   isNewToGuests: true,
   board: 'odds',
   feedback: 5,

@@ -59,6 +59,8 @@ export interface OddsProduct {
   first: Analysis
   /** Beside the odds, a tap loads the analysis in front anew, and coming back the warnings. */
   isEager?: boolean
+  /** Beside the odds, how its warnings have come off is told with markup. */
+  hasRichRecord?: boolean
   /** The servers know its board by the odds that it reads. */
   board: 'odds' | 'ah'
   /** The form for a message on its board. */

@@ -21,6 +21,8 @@ export const readTrend = (
   average: readCourses(it.avg_99_odds),
   core: readCourses(it.core_company_odds),
   isRaised: raised.length > 0,
+  /** The odds have moved; the product's own page warns of nothing else there. */
+  hasMoved: raised.includes('peiyidong'),
 })
 export type Trend = ReturnType<typeof readTrend>
 
