@@ -131,10 +131,10 @@ export const setCommentPermission = ({ kind: type, id }: Subject, status: Permis
 
 export type AnswerOrder = 'like' | 'time'
 export const getAnswers = (weiboId: string, sortKey: AnswerOrder, page: number, limit: number) =>
-  askPath('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...user() }, readPosts)
+  askPath('/sns/feed/GetTalkWeiboList', { page, limit, weiboId, sortKey, ...viewer() }, readPosts)
 
 export const chooseBest = (first_weibo_id: string, talk_weibo_id: string) =>
-  askPath('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...user() }, nothing, fresh)
+  askPath('/user/entity/setBestWeibo', { first_weibo_id, talk_weibo_id, ...viewer() }, nothing, fresh)
 
 // ---- writing ----
 

@@ -31,6 +31,14 @@ test.each([
   expect(post?.author).toMatchObject({ name: '八', picture })
 })
 
+test.each([
+  ['words', { title: '主队', content: '<p>主队</p>' }, '主队', ''],
+  ['markup alone', { content: '<p>主队</p>' }, '', '<p>主队</p>'],
+])('A plain answer that comes as %s is drawn', (_, more, text, markup) => {
+  const words = { weibo_display: 'Y', weibo_type: 2, ...more }
+  expect(readPost({ ...item, ...words })?.words).toMatchObject({ text, markup })
+})
+
 test('An answer without a record is none', () => {
   expect(readPost({})).toBeUndefined()
 })

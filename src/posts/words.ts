@@ -66,13 +66,16 @@ export function readWords(
   it: Wire<Written> & { readonly img_list?: Many<Raw>; readonly bounty?: Maybe<WireOf<typeof readBounty>> },
 ): Words {
   const type = number(it.weibo_type) ?? 0
+  const plain = text(it.title)
+  const pictures = list(it.img_list, text)
+  const isPlain = type === PLAIN_ANSWER && (plain !== '' || pictures.length > 0)
   return {
     title: text(it.weibo_title),
-    text: text(it.title),
+    text: plain,
     isCut: it.show_more === 'Y',
-    pictures: list(it.img_list, text),
+    pictures,
     bounty: one(it.bounty, readBounty),
     part: PARTS[type],
-    markup: type === PLAIN_ANSWER ? '' : text(it.content),
+    markup: isPlain ? '' : text(it.content),
   }
 }
