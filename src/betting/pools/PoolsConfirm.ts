@@ -40,10 +40,7 @@ export class PoolsConfirm extends TicketMaker {
   }
 
   setData(picked: readonly Picked[], LotteryNo: string) {
-    // A ticket that was still on its way when its user left may have been saved since: it isn't made once more.
-    const { saved } = this
-    this.resetDefault()
-    this.saved = saved
+    this.beginTicket()
     this.show()
     this.LotteryNo = LotteryNo
     this.matches = markRaw(picked.map(({ match }) => match))
@@ -78,9 +75,8 @@ export class PoolsConfirm extends TicketMaker {
 
   /** Publishes the ticket with the reasons for it. */
   toPushOrders() {
-    requireLogin(
-      () =>
-        void open(import('./PublishTicket'), page => page.setData(this.play, this.ticket, this.slip.picked)),
-    )
+    const { play, ticket } = this
+    const { picked } = this.slip
+    requireLogin(() => void open(import('./PublishTicket'), page => page.setData(play, ticket, picked)))
   }
 }

@@ -56,6 +56,7 @@ export class SpreadLines extends TicketMaker {
   readonly wanted = new WantedPrize(amount => this.want(amount))
 
   setData(plan: Plan, source: Source) {
+    this.beginTicket()
     this.show()
     this.plan = markRaw(plan)
     this.source = source

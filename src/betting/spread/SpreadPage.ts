@@ -39,6 +39,7 @@ export class SpreadPage extends TicketMaker {
 
   setData(list: Pick<MatchBetPage, 'play' | 'slip' | 'LotteryNo' | 'refused'>) {
     const { play, slip, LotteryNo } = list
+    this.beginTicket()
     this.show()
     this.list = list
     this.ticket = markRaw(plainTicket(play, slip, LotteryNo))
@@ -127,7 +128,9 @@ export class SpreadPage extends TicketMaker {
   openLines(kind: PlanKey) {
     const plan = this.planOf(kind)
     this.chosen = kind
-    if (plan) void open(import('./SpreadLines'), page => page.setData(plan, this))
+    const { planned, sides } = this
+    const source = { planned, sides, refused: () => this.refused() }
+    if (plan) void open(import('./SpreadLines'), page => page.setData(plan, source))
   }
 
   showHelp() {

@@ -134,6 +134,14 @@ describe('a plan leans to some lines only', () => {
     expect(fetched).toHaveBeenCalledTimes(2)
   })
 
+  test('what was spread before is never saved with the matches of another ticket', async () => {
+    await Confirm.setData(handOver('SportterySoccerMix', football, ['16', '16']))
+    fetched.mockResolvedValueOnce(Response.json({ code: 8, code_str: '暂不支持' }))
+    await Confirm.setData(handOver('SportterySoccerMix', football, ['13', '13']))
+    expect(Confirm.planned).toMatchObject({ Matches: '1:13;2:13', money: 2 })
+    expect(Confirm.planned?.MatchesDetail).toBeUndefined()
+  })
+
   test('its cost is even, and no less than that of the ticket', () => {
     Confirm.money.least = 10
     const refusalOf = (money: number) => {

@@ -30,6 +30,16 @@ export abstract class Maker<T> extends Page {
     })
   }
 
+  /**
+   * Forgets the ticket before the next one. If that was still on its way when its user left, it may have been saved since,
+   * and isn't made once more.
+   */
+  protected beginTicket() {
+    const { saved } = this
+    this.resetDefault()
+    this.saved = saved
+  }
+
   /** The servers don't take a ticket, and the user has read why. */
   refused(): unknown {
     return undefined
