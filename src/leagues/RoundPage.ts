@@ -25,6 +25,7 @@ export class RoundPage extends SlotPage {
   setData(round: Round) {
     this.round = round
     this.schedule = new Schedule()
+    this.stages = []
     this.showsMenu = false
     this.show()
   }
@@ -50,9 +51,10 @@ export class RoundPage extends SlotPage {
 
   /** Another round of the season. */
   choose({ name, key }: Stage['rounds'][number]) {
-    if (!this.round) return
-    const { league, key: shown } = this.round
-    this.setData({ league, name, key: { ...shown, ...key } })
+    const { round, stages } = this
+    if (!round) return
+    this.setData({ league: round.league, name, key: { ...round.key, ...key } })
+    this.stages = stages
     void this.getData()
   }
 

@@ -20,6 +20,7 @@ export class TicketPrize extends Page {
   }
 
   async getData(ticket: PastTicket) {
+    this.resetDefault()
     this.show()
     this.ticket = ticket
     await this.load()

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { lotteryEntry } from '@/lotteries/entries'
 import { lotteryOf } from '@/lotteries/lotteries'
-import { Loader, type LoadOptions } from '@/shell/requests/Loader'
+import { Loader, quiet, type LoadOptions } from '@/shell/requests/Loader'
 import { open } from '@/shell/pages/open'
 import { clickEvent } from '@/shell/statistics'
 import type { Answer } from '@/shell/requests/request'
@@ -54,6 +54,12 @@ export abstract class TicketPage extends SlotPage {
   async getDetailsDataFun(id: string) {
     this.show()
     await this.load(id)
+  }
+
+  /** Back from another ticket, this one is loaded anew. */
+  protected override remember() {
+    const { ProjectID } = this
+    return ProjectID ? () => void this.load(ProjectID, quiet) : undefined
   }
 
   /** Loads the same ticket anew, wherever the user is now. */

@@ -26,6 +26,7 @@ export class TicketRecords extends Page {
 
   /** Opens the tab 1, 2 or 3; the tickets that were placed may be those of one lottery only. */
   getData(lottery: string | 0 = '', tab = 1) {
+    this.resetDefault()
     this.show()
     if (lottery) {
       const params = { lottery_type: lottery }

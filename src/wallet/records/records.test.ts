@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { answerAll } from '@/shell/testServers'
 import { Records } from './Records'
+import page from './TicketRecords'
 import { bets, plans, saved } from './tickets'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -35,4 +36,13 @@ test.each([
     if (choice) await records.choose(at, choice)
   }
   expect(asked.findLast(one => one.name === name)?.params).toMatchObject(sent)
+})
+
+test('Who enters his tickets again while they still lie open finds what he has saved since', async () => {
+  const asked = answerAll()
+  for (const visits of [1, 2]) {
+    page.getData('', 3)
+    await vi.waitFor(() => expect(page.saved.list.state).not.toMatch(/idle|loading/))
+    expect(asked.filter(({ name }) => name === 'mc.user.list.getLaunchList')).toHaveLength(visits)
+  }
 })
