@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 
 interface Button {
   text: string
@@ -88,4 +88,14 @@ export const agrees = async (
 ) => {
   const buttons = [...(no ? [{ text: no, itemId: 'no' }] : []), { text: yes, itemId: 'yes', isMain: true }]
   return (await show(message, { title, buttons, maskCloses })) === 'yes'
+}
+
+/** The same for a question that can become idle: once `isOver`, it goes, and nobody has agreed. */
+export async function agreesUntil(isOver: () => boolean, ...question: Parameters<typeof agrees>) {
+  const answer = agrees(...question)
+  const { box } = messageBox
+  const stop = watch(isOver, isOver => isOver && messageBox.box === box && hideMsg(), { flush: 'sync' })
+  const isAgreed = await answer
+  stop()
+  return isAgreed
 }

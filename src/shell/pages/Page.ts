@@ -1,6 +1,6 @@
-import { markRaw, watch, type Component } from 'vue'
+import { markRaw, type Component } from 'vue'
 import { Controller, publish } from './Controller'
-import { agrees, hideMsg, messageBox } from '../dialogs/dialogs'
+import { agreesUntil } from '../dialogs/dialogs'
 import { onSessionEnd } from '../session/session'
 import { ggLog } from '../statistics'
 import type { Written } from './unsent'
@@ -17,7 +17,11 @@ export const waysHome = new Set<Action>([toMain])
 export const losersOf = (pages: readonly Page[]) =>
   pages.filter(({ isSending, written, unsaved }) => unsaved && !(isSending && written))
 
-/** A screen: one controller for the whole run, and a view that exists while the screen is open. */
+/**
+ * A screen: one controller for the whole run, and a view that exists while the screen is open. It may still lie open
+ * behind the user when he enters it for something else: whatever opens it begins with `resetDefault()`, or something of
+ * the last visit is left.
+ */
 export abstract class Page extends Controller {
   /** The id of its element, and what tells it from all others (`viewport.place`). */
   abstract readonly pageId: string
@@ -87,16 +91,10 @@ export abstract class Page extends Controller {
   mayLeave(isGoingHome = false): true | Promise<boolean> {
     const losers = losersOf(isGoingHome ? viewport.pages : [this])
     if (losers.length === 0) return true
-    const losses = new Set(losers.map(({ unsaved }) => unsaved))
-    const answer = agrees([...losses].join('\n'), { yes: '离开', no: '留下' })
-    const { box } = messageBox
+    const losses = [...new Set(losers.map(({ unsaved }) => unsaved))].join('\n')
     // Whoever is led elsewhere meanwhile has nothing to answer any more.
-    const callOff = () => void (messageBox.box === box && hideMsg())
-    const stop = watch(() => this.isActive, callOff, { flush: 'sync', once: true })
-    return answer.then(leaves => {
-      stop()
-      return leaves && this.isActive
-    })
+    const answer = agreesUntil(() => !this.isActive, losses, { yes: '离开', no: '留下' })
+    return answer.then(leaves => leaves && this.isActive)
   }
   /** What the arrow and the Back key do. */
   async tapBack() {

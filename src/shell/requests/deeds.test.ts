@@ -185,6 +185,17 @@ test('what may have been done is sent again only after a question, until an answ
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(3))
 })
 
+test('an answer that comes while the user is asked leaves nothing to ask', async () => {
+  const { what, send, answer } = deed()
+  const first = settle(new Loader(), what)
+  await vi.waitFor(() => expect(send).toHaveBeenCalledOnce())
+  const again = settle(new Loader(), what)
+  await vi.waitFor(() => expect(messageBox.box?.message).toMatch(/可能已经成功/))
+  answer(success)
+  expect([await first, await again, messageBox.box]).toEqual([success, undefined, undefined])
+  expect(send).toHaveBeenCalledOnce()
+})
+
 test('what is sent without a connection was not done, and says nothing of an earlier try', async () => {
   const isOnline = vi.spyOn(navigator, 'onLine', 'get')
   const { what, send, answer } = deed()

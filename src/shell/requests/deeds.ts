@@ -2,8 +2,8 @@
  * What the user does, as against what he loads. Nobody is left to guess whether it was done.
  */
 import { until } from '@vueuse/core'
-import { watch } from 'vue'
-import { agrees, alert, messageBox, tip } from '../dialogs/dialogs'
+import { shallowReactive, watch } from 'vue'
+import { agreesUntil, alert, messageBox, tip } from '../dialogs/dialogs'
 import type { Page } from '../pages/Page'
 import { conclude } from '../pages/open'
 import { keepUnsent } from '../pages/unsent'
@@ -79,7 +79,7 @@ export const deedKind = (kind: string) => ({
 })
 
 /** What was sent and may have been done. It outlives the page that it was sent from. */
-const unsettled = new Set<string>()
+const unsettled = shallowReactive(new Set<string>())
 
 /** What was done or may have been, with the open pages that haven't heard of it yet. */
 const news = new Map<string, Set<Page>>()
@@ -130,9 +130,13 @@ export const inTurn =
     return undone(silence)
   }
 
-/** Whether the user wants what may have been done already once more. */
-export const mayRepeat = ({ risk }: { risk: string }) =>
-  agrees(`上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`, { yes: '确定' })
+/** Whether the user wants what may have been done already once more. Nothing is left to ask once he knows. */
+export const mayRepeat = ({ key, risk }: { key: string; risk: string }) =>
+  agreesUntil(
+    () => !unsettled.has(key),
+    `上一次提交还没有收到结果，可能已经成功。再次提交可能${risk}，仍要继续吗？`,
+    { yes: '确定' },
+  )
 
 /** Whether it may be sent: what may have been done already is repeated only if the user says so. */
 export const maySend = async (deed: { key: string; risk: string }) =>
