@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Standin } from '../standin'
 import { DEMO_MOBILE } from '../standin/world/users'
-import { asUser, expect, fail, late, openLottery, reply, test } from './app'
+import { asUser, expect, fail, late, openLink, openLottery, reply, tap, test } from './app'
 
 const SUBMIT = '/ruvo/lottery/directstore/'
 const OWN = '解放街体彩店'
@@ -196,6 +196,29 @@ test('A store gives back no more than the user has left with it', async ({ page,
   expect(standin.callsOf(DRAW).map(({ params }) => params)).toEqual([
     expect.objectContaining({ sid: '2003', money: '100', pay_method: 'weixin', account: 'kaixin_caimin' }),
   ])
+})
+
+test('A rating that a link has interrupted waits for its author, and is for the store that it was written for', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const store = page.locator('#store_lotterystoredetails')
+  const form = page.locator('#store_lotteryStoreCommentadd')
+  const words = form.getByRole('textbox')
+  await page.goto('/#lotterystore/2001/1')
+  await tap(page, '去评价')
+  await words.fill('出票快')
+  await openLink(page, 'lotterystore/2002/1')
+  await expect(store).toBeVisible()
+  await tap(page, '去评价')
+  await expect(words).toHaveValue('')
+  await form.getByRole('button', { name: '返回' }).click()
+  await store.getByRole('button', { name: '返回' }).click()
+  await expect(words).toHaveValue('出票快')
+  await tap(page, '5星', '发表')
+  const sent = () => standin.callsOf('/ruvo/user/commentstore/').map(({ params }) => params.sid)
+  await expect.poll(sent).toEqual(['2001'])
 })
 
 test('Money that a store may be giving back already is not asked for twice unnoticed', async ({

@@ -125,11 +125,13 @@ export class StoreDetails extends StorePage {
 
   gotoLotteryStoreCommentList() {
     clickEvent(EVENT, '查看评论')
-    void open(import('./StoreComments'), page => page.setData(this.storeId))
+    const { storeId } = this
+    void open(import('./StoreComments'), page => page.setData(storeId))
   }
   gotoLotteryStoreCommentListAdd(label: '添加评价' | '去评价') {
     clickEvent(EVENT, label)
-    this.asUser(() => void open(import('./RateStore'), page => page.setData(this.storeId)))
+    const { storeId } = this
+    this.asUser(() => void open(import('./RateStore'), page => page.setData(storeId)))
   }
 
   // ---- money, and the way to the store ----

@@ -32,7 +32,8 @@ export class ThreadPage extends Page {
   }
 
   gotoZhuiWen() {
-    void open(import('./FeedbackForm'), page => page.setData(4, { tid: this.tid }))
+    const { tid } = this
+    void open(import('./FeedbackForm'), page => page.setData(4, { tid }))
   }
   gotoPicViews(pictures: readonly string[], at: number) {
     void viewPictures(pictures, at)

@@ -148,6 +148,8 @@ test('a second tap while a screen is on its way opens one screen, and none after
   const late = open(new Promise<{ default: Plain }>(done => setTimeout(() => done({ default: first }))))
   await Promise.resolve()
   second.goBack()
+  // Where he is now, nothing waits for it.
+  expect(viewport.isOpening).toBe(false)
   await late
   expect(viewport.active).toBe(main)
 })

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { holdTaps } from '@/ui/taps'
 import { tip } from '../dialogs/dialogs'
 import { tellMissing } from '../requests/connection'
@@ -5,6 +6,7 @@ import { session } from '../session/identity'
 import { losersOf, toMain, type Action, type Page } from './Page'
 import { followsLink } from './router'
 import { SlotPage } from './SlotPage'
+import { keepUnsent } from './unsent'
 import { viewport } from './viewport'
 
 let openings = 0
@@ -17,6 +19,9 @@ interface Opening {
 const opened = new WeakMap<Page, Opening>()
 
 function begin<P extends Page>(page: P, enter: (page: P) => unknown, back?: Action) {
+  // He has been led away while he wrote, and writes on the same page for something else: his words wait for him.
+  const { written } = page
+  if (written && losersOf([page]).length > 0) keepUnsent(page, written)
   if (back) page.setBack(back)
   enter(page)
   const way = back ?? page.wayBack
@@ -59,6 +64,9 @@ export function conclude(page: Page) {
  * Its way back leads to where the user is now, unless `back` says otherwise; 'kept' leaves it the one that it
  * has. What a link opens while he writes or picks leads back to that in any case.
  *
+ * `enter` runs once more when he comes back to a screen that was closed meanwhile. What it needs of the page that he
+ * leaves here is taken before, since that may show something else by then.
+ *
  * A screen that arrives after the user has gone somewhere else, or has tapped something else, isn't opened any more.
  * Whoever finds out on the way that there is none, and has told the user, gives no page.
  */
@@ -75,10 +83,17 @@ export async function open<P extends Page>(
   await Promise.resolve()
   const from = viewport.active
   const place = viewport.place
+  // Who has gone elsewhere doesn't wait for it any more.
+  const stop = watch(
+    () => viewport.place,
+    () => (viewport.isOpening = false),
+    { flush: 'sync', once: true },
+  )
   const { page, reason } = await screen.then(
     ({ default: page }) => ({ page, reason: undefined }),
     (reason: unknown) => ({ page: undefined, reason }),
   )
+  stop()
   if (opening !== openings) return
   viewport.isOpening = false
   if (reason) tellMissing(reason)
