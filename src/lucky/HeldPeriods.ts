@@ -15,6 +15,7 @@ export class HeldPeriods extends Page {
   month = ''
 
   setData(numbers: OwnNumbers) {
+    this.resetDefault()
     this.numbers = numbers
     this.show()
     return this.load()

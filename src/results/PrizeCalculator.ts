@@ -58,6 +58,7 @@ export class PrizeCalculator extends Page {
   }
 
   setData(draw: NumbersDraw) {
+    this.resetDefault()
     this.show()
     this.draw = draw
   }

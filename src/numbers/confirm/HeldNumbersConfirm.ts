@@ -20,6 +20,7 @@ export class HeldNumbersConfirm extends CheckoutPage {
   }
 
   setData(name: string, id: string) {
+    this.beginTicket()
     this.holder = { name, id }
     this.show()
     return this.load()

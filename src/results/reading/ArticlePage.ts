@@ -22,6 +22,7 @@ export class ArticlePage extends Page {
 
   /** Opens the text `id`; `log` is what the visit is counted as, where it is. */
   async read(id: string, title: string, log = '') {
+    this.resetDefault()
     this.show()
     if (log) ggLog(log)
     this.id = id
