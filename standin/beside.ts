@@ -117,6 +117,7 @@ const footballTickets = (request: Request): AnswerOf<typeof getFootballTickets> 
 
 function poolsTickets(request: Request): AnswerOf<typeof getPoolsTickets> {
   const { type = '', lottery_no: lotteryNo } = request.params
+  if (!lotteryNo) return []
   const isNine = type === 'ren9'
   const [lotteryType, size] = isNine ? ['NineToTo', 9] : ['ToTo', 14]
   return ticketsOf(request, `${lotteryType}/${lotteryNo}`, i => ({

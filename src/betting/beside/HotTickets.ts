@@ -51,8 +51,9 @@ export class PoolsTickets extends HotTickets {
     super(host)
   }
 
+  /** While sales are closed there is no issue, and the servers are asked all the same. */
   protected get subject() {
-    return this.host.LotteryNo || undefined
+    return this.host.matchIds === undefined ? undefined : this.host.LotteryNo
   }
   protected fetch(page: number) {
     return getPoolsTickets(this.pools, this.host.LotteryNo, page, this)

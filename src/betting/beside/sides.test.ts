@@ -49,9 +49,11 @@ test('notes wait for their matches, and begin anew with others or another user',
   expect([notes.items, notes.isDue]).toEqual([[], true])
 })
 
-test('tickets of another issue are loaded with the same choice', async () => {
-  const host = hostOf({ LotteryNo: '26148' })
+test('tickets are asked for while sales are closed, and those of another issue with the same choice', async () => {
+  const host = hostOf({ matchIds: '' })
   const tickets = new PoolsTickets(host, 'zucai')
+  expect(tickets.isDue).toBe(true)
+  Object.assign(host, { LotteryNo: '26148' })
   session.userInfo = readUser({ UserID: 'one', UserName: 'one' })
   tickets.open()
   tickets.toggleFollow()
