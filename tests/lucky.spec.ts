@@ -151,6 +151,19 @@ async function openOwnNumbers(page: Page, standin: Standin) {
   return page.locator('#bet_totalmynumifhit')
 }
 
+test('A guest who logs in to see his numbers finds them, though he came from his posts', async ({
+  page,
+  standin,
+}) => {
+  const own = await openOwnNumbers(page, standin)
+  await own.getByRole('tab', { name: '如果中' }).click()
+  await own.getByRole('tab', { name: '我的如果' }).click()
+  await tap(page, '去定制我的号')
+  await page.locator('#bet_lucknumpage').getByText(/登录/).click()
+  await logInBySms(page, standin)
+  await expect(own.getByText('已伴随您').first()).toBeInViewport()
+})
+
 test('Numbers whose period has ended are held from the next one on', async ({ page, standin }) => {
   await asUser(page, standin)
   await openOwnNumbers(page, standin)
