@@ -11,8 +11,8 @@ export class Member extends Controller {
   readonly key = Symbol('member')
   readonly loading = new Loader({ refusal: 'none', onlyReads: true })
   profile: Profile | undefined
-  /** The feed in front. */
-  index = 0
+  /** The one in front; it stays there when the home page's answer brings others. */
+  feed: Feed
   /** His name has been scrolled away. */
   isNameless = false
 
@@ -27,6 +27,7 @@ export class Member extends Controller {
   ) {
     super()
     this.everything = this.feedOf(everythingOf(this.isSelf))
+    this.feed = this.feeds[0] ?? this.notes
   }
   private feedOf(kind: FeedKind) {
     return new Feed(
@@ -47,12 +48,9 @@ export class Member extends Controller {
     if (Global.globalIsFastTheme) return ofStores
     return Global.hasStores ? [everything, tickets, notes, articles] : [notes, articles]
   }
-  get feed() {
-    return this.feeds[this.index] ?? this.notes
-  }
 
   select(index: number) {
-    this.index = index
+    this.feed = this.feeds[index] ?? this.notes
     this.feed.enter()
   }
   async loadProfile(options: LoadOptions = { busy: 'none' }) {
