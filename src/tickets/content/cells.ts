@@ -28,7 +28,8 @@ export function cellsOf(play: string, match: TicketMatch, ticket: Ticket, layout
     Object.assign(at(field), text, { key: code, look: lookOf(match, play, code) })
 
   const options = fullPlays[play]
-  if (!options) return (match.picks[play] ?? []).map(code => cell(code, { label: optionLabel(code) }, code))
+  if (!options)
+    return (match.picks[play] ?? []).map(code => cell(code, { label: optionLabel(code, layout.joint) }, code))
   if (layout.namesInOptions)
     return options.flatMap(({ code, odds }) => (code ? [cell(code, nameOf(code, play, match), odds)] : []))
   return options.map(({ code, label, odds }) =>

@@ -18,6 +18,8 @@ export interface Layout {
   namesInOptions?: boolean
   /** Knows the odds of two moments, and the result's odds play by play. */
   comparesOdds?: boolean
+  /** What stands between the results at half and full time; a dash if not given. */
+  joint?: string
   /** A match leads nowhere. */
   isInert?: boolean
   /** The ticket can be taken into a post. */

@@ -45,7 +45,11 @@ export function sportsContent(ticket: Ticket, view: TicketView = {}): SportsCont
   if (view.isClosed || layout.isClosed(ticket)) return { heading, canPush, rows: [] }
   const note = view.showsNote && layout.hasNote && ticket.note
   if (note) return { heading, canPush, note, rows: [] }
-  return { heading, canPush, rows: ticket.matches.map(match => rowOf(match, ticket, layout)) }
+  return {
+    heading,
+    canPush,
+    rows: ticket.matches.map(match => rowOf(match, ticket, { ...layout, joint: view.joint })),
+  }
 }
 
 function rowOf(match: TicketMatch, ticket: Ticket, layout: Layout): MatchRow {
@@ -86,8 +90,11 @@ function isPostponed(match: TicketMatch, { postponed, plays }: Layout) {
   return told.some(play => resultOf(match, play) === POSTPONED)
 }
 
-function cameIn(play: string, match: TicketMatch, { comparesOdds }: Layout): Block['result'] {
+function cameIn(play: string, match: TicketMatch, { comparesOdds, joint }: Layout): Block['result'] {
   const code = resultOf(match, play)
   if (!code) return undefined
-  return { label: optionLabel(code), odds: match.result?.[comparesOdds ? `${play}Odds` : 'Odds'] ?? '' }
+  return {
+    label: optionLabel(code, joint),
+    odds: match.result?.[comparesOdds ? `${play}Odds` : 'Odds'] ?? '',
+  }
 }

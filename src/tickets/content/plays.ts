@@ -26,11 +26,9 @@ export const fullPlays: Readonly<Partial<Record<string, readonly PlayOption[]>>>
 const { SportteryTotalGoals, SportteryHalfFull } = footballPlays
 const labels = new Map([
   ...SportteryTotalGoals.options.map(({ label }, goals) => [`TotalGoals${goals}`, label] as const),
-  ...SportteryHalfFull.options.map(
-    ({ value, label }) => [`HF${value.replace('-', '')}`, label.replace('/', '-')] as const,
-  ),
+  ...SportteryHalfFull.options.map(({ value, label }) => [`HF${value.replace('-', '')}`, label] as const),
   ...basketballPlays.SportteryWS.options.map(({ code, label }) => [code, label] as const),
 ])
 
 /** What an option is called where only the chosen ones are listed; a score is its own name. */
-export const optionLabel = (code: string) => labels.get(code) ?? code
+export const optionLabel = (code: string, joint = '-') => (labels.get(code) ?? code).replace('/', joint)

@@ -12,6 +12,8 @@ export interface TicketView {
   showsNote?: boolean
   /** A betting model may keep its picks to itself; who has paid for them sees them all the same. */
   ignoresModel?: boolean
+  /** Stands between the results at half and full time, in place of a dash. */
+  joint?: string
   /** The seventh number of 7-star is a blue ball. */
   hasBlueSeventh?: boolean
   /** For sale: the heading tells the price and until when. */
