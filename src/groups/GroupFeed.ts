@@ -33,6 +33,7 @@ export class GroupFeed extends PagedList<Post> {
     this.actions = new PostActions({
       event: host.event,
       uncounted: [TALK_OPENED],
+      tellsSmallPosts: true,
       get groupId() {
         return host.id
       },

@@ -31,6 +31,7 @@ export class UserPage extends SlotPage {
       owner: () => this.member?.userName,
       isOf: name => name === this.member?.userName,
       uncounted: [PLAYED, ENLARGED, TALK_OPENED],
+      tellsSmallPosts: true,
       reload: () => this.member?.feed.list.refresh(),
     }),
   )

@@ -31,6 +31,8 @@ interface PostHost {
   uncounted?: readonly string[]
   /** Counts the first posts of talks and their answers by themselves, too. */
   tellsTalksApart?: boolean
+  /** Counts opened pictures and short texts, too. */
+  tellsSmallPosts?: boolean
   /** A tap anywhere on a video plays it; its page is for the comments alone. */
   playsVideos?: boolean
   /** The name of the user whose list it is: what names nobody is his. */
@@ -60,6 +62,8 @@ const OPENED: Readonly<Partial<Record<Subject['kind'], string>>> = {
   match_note: '点击笔记进入态度详情页面',
   weibo: TALK_OPENED,
   link: VIDEO_OPENED,
+}
+const SMALL_OPENED: typeof OPENED = {
   image: '点击图文进入图文详情页面',
   recent: '点击说说进入说说详情页面',
 }
@@ -162,7 +166,7 @@ export class PostActions {
 
   private openPage(subject: Subject, part: Words['part'], toComments: boolean, isPaid = false) {
     const { id, kind } = subject
-    const label = kind && OPENED[kind]
+    const label = kind && (OPENED[kind] ?? (this.host.tellsSmallPosts && SMALL_OPENED[kind]))
     if (label) this.count(isPaid ? `${label}(收费)` : label)
     if (part && this.host.tellsTalksApart) this.count(PART_OPENED[part])
     if (kind === 'group') openGroup(id)

@@ -149,6 +149,8 @@ export interface BetKeys {
   readonly filter?: string
   /** A look at the pass types and at the picks in the sheet; not counted without them. */
   readonly panes?: readonly [passes: string, picked: string]
+  /** A look at the prizes is counted in the sheet, too. */
+  readonly prizesInSheet?: boolean
   /** Rows lead to what others say of the match. */
   readonly notes?: boolean
   readonly help: string

@@ -39,6 +39,7 @@ const play = footballPlay({
       helpView: 'danguanpeiwanfashuoming',
       records: MIX,
       isHeadPlain: false,
+      prizesInSheet: true,
     },
     list: GuessList,
     row: GuessRow,
