@@ -1,5 +1,6 @@
 import { alert } from '@/shell/dialogs/dialogs'
 import { Page } from '@/shell/pages/Page'
+import { fillIn } from '@/shell/pages/unsent'
 
 type Then = (text: string) => void
 
@@ -11,6 +12,8 @@ const lengthOf = (text: string) => (text.length + text.replace(/[\0-\x80]/g, '')
 export class RemarkPage extends Page {
   override readonly visit = 'beizhushuoming'
   readonly most = LONGEST
+  /** The ticket or the store that it is about. */
+  private about = ''
   text = ''
   private before = ''
   private goOn: Then = () => {}
@@ -20,10 +23,12 @@ export class RemarkPage extends Page {
   }
 
   /** `then` gets the text when the user is done; it is empty when he wants none. */
-  setData(text: string, then: Then) {
+  setData(text: string, then: Then, about: string) {
     this.text = text
     this.before = text
     this.goOn = then
+    this.about = about
+    fillIn(this)
     this.show()
   }
 
@@ -32,6 +37,10 @@ export class RemarkPage extends Page {
   }
   override get unsaved() {
     return this.text === this.before ? '' : '备注还没有保存，离开后不会保留'
+  }
+  override get written() {
+    const { about, text } = this
+    return { purpose: about, bringBack: () => (this.text = text) }
   }
 
   finishFn() {

@@ -162,5 +162,7 @@ test('No form that keeps what is written is missing here', () => {
   const sources = import.meta.glob<string>('/src/**/*.ts', { query: '?raw', import: 'default', eager: true })
   const keeping = Object.values(sources).filter(source => source.includes('override get written('))
   const names = keeping.map(source => /class (\w+) extends/.exec(source)?.[1])
-  expect(forms.map(([, form]) => form.constructor.name).toSorted()).toEqual(names.toSorted())
+  // It sends nothing itself: only a link can take its words away.
+  const remark = 'RemarkPage'
+  expect([...forms.map(([, form]) => form.constructor.name), remark].toSorted()).toEqual(names.toSorted())
 })

@@ -80,7 +80,9 @@ export class WithdrawDeposit extends StorePage {
   }
 
   gotoComment() {
-    void open(import('./DepositRemark'), page => page.setData(this.remark, text => (this.remark = text)))
+    // Whoever finds the page again after a link may have been at another store meanwhile.
+    const { storeId, remark } = this
+    void open(import('./DepositRemark'), page => page.setData(remark, text => (this.remark = text), storeId))
   }
 
   async submit() {

@@ -145,7 +145,7 @@ export class SubmitPage extends Page {
     if (!submission) return
     clickEvent(EVENT, '填写备注')
     void open(import('./SubmitRemark'), page =>
-      page.setData(submission.remark, text => (submission.remark = text)),
+      page.setData(submission.remark, text => (submission.remark = text), submission.pid),
     )
   }
   gotoAgreement() {
