@@ -9,7 +9,9 @@ import type { Page } from '@/shell/pages/Page'
 import { readUser } from '@/shell/session/api'
 import { endSession, session } from '@/shell/session/session'
 import { answerAll } from '@/shell/testServers'
+import { open as openPage } from '@/shell/pages/open'
 import { viewport } from '@/shell/pages/viewport'
+import remark from '@/stores/choosing/SubmitRemark'
 import rateStore from '@/stores/RateStore'
 import { readAttached } from './api'
 import { Audience } from './Audience'
@@ -141,6 +143,26 @@ test.each(forms)(
   },
 )
 
+/** A remark is sent by the page behind it, so that only a link can take its words away. */
+const interrupted = [
+  ...forms,
+  ['a remark', remark, (id: number) => remark.setData('', () => {}, String(id)), { text: '赛前出票' }],
+] as const
+test.each(interrupted)('%s that a link interrupts is there when its author comes back', async (...form) => {
+  const [, page, open, words] = form
+  const enter = (id: number) => openPage(Promise.resolve({ default: page }), () => open(id))
+  answer()
+  await enter(7)
+  fill(page, words)
+  if (open.length > 0) {
+    await enter(8)
+    expect(page).not.toMatchObject(words)
+  }
+  await enter(7)
+  expect(page).toMatchObject(words)
+  page.destroy()
+})
+
 test('What has been sent while its author was elsewhere isn’t there to be sent once more', async () => {
   const words = { name: '老友', digest: '一起看球', logo: '/a.png' }
   answerAll()
@@ -162,7 +184,5 @@ test('No form that keeps what is written is missing here', () => {
   const sources = import.meta.glob<string>('/src/**/*.ts', { query: '?raw', import: 'default', eager: true })
   const keeping = Object.values(sources).filter(source => source.includes('override get written('))
   const names = keeping.map(source => /class (\w+) extends/.exec(source)?.[1])
-  // It sends nothing itself: only a link can take its words away.
-  const remark = 'RemarkPage'
-  expect([...forms.map(([, form]) => form.constructor.name), remark].toSorted()).toEqual(names.toSorted())
+  expect(interrupted.map(([, form]) => form.constructor.name).toSorted()).toEqual(names.toSorted())
 })
