@@ -76,8 +76,8 @@ export abstract class Page extends Controller {
     return this.unsaved
   }
   /**
-   * What he writes here. If it is refused or lost after the page has closed, it is kept for the next time, when the page
-   * begins with it (`fillIn`).
+   * What he writes here. If it is refused or lost after the page has closed, or if the page is entered for something else
+   * meanwhile, it is kept for the next time, when the page begins with it (`fillIn`).
    */
   get written(): Written | undefined {
     return undefined

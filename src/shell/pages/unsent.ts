@@ -13,7 +13,7 @@ interface Form {
   readonly written?: Written | undefined
 }
 
-/** What didn't get anywhere, and whose form has closed. It goes with its user. */
+/** What didn't get anywhere, and whose form has closed or is for something else by now. It goes with its user. */
 const unsent = new Map<string, Action[]>()
 onSessionEnd(() => unsent.clear())
 
