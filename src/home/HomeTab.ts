@@ -142,10 +142,9 @@ export class HomeTab extends Tab {
     const { banners } = this.look
     if (!reply.ok || access_token !== session.access_token) this.refreshed.delete(type)
     else if (banners) {
-      const newest = reply.info.banners.find(banner => banner.type === type)
-      const isShown = newest !== undefined && toSlide(newest) !== undefined
+      const newest = reply.info.banners.find(banner => banner.type === type && toSlide(banner))
       this.keep({
-        banners: isShown ? banners.map(banner => (banner.type === type ? newest : banner)) : banners,
+        banners: banners.map(banner => (newest?.type === banner.type ? newest : banner)),
         hot: reply.info.hot ?? this.look.hot,
       })
     }

@@ -22,10 +22,10 @@ export class RoundPage extends SlotPage {
     return this.round && `${this.round.league} · ${this.round.name}`
   }
 
-  setData(round: Round) {
+  setData(round: Round, stages: readonly Stage[] = []) {
     this.round = round
     this.schedule = new Schedule()
-    this.stages = []
+    this.stages = stages
     this.showsMenu = false
     this.show()
   }
@@ -51,10 +51,9 @@ export class RoundPage extends SlotPage {
 
   /** Another round of the season. */
   choose({ name, key }: Stage['rounds'][number]) {
-    const { round, stages } = this
-    if (!round) return
-    this.setData({ league: round.league, name, key: { ...round.key, ...key } })
-    this.stages = stages
+    if (!this.round) return
+    const { league, key: shown } = this.round
+    this.setData({ league, name, key: { ...shown, ...key } }, this.stages)
     void this.getData()
   }
 

@@ -39,9 +39,8 @@ export class LuckyNumbers extends Page {
 
   /** Whoever logs in comes back here: a guest's posts are not his. */
   getData() {
+    this.resetDefault()
     this.show()
-    this.tab = 0
-    this.own.reset()
     return this.numbers.reload()
   }
 

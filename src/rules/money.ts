@@ -14,7 +14,7 @@ const whole = (amount: number) => fixed(amount, 0)
 
 /** What isn't known is never written as nothing. The servers may have grouped an amount: "1,286.50". */
 function written(money: Numeric | null | undefined, write: (amount: number) => string) {
-  const amount = money === '' || money === null ? NaN : Number(String(money).replace(/,/g, ''))
+  const amount = money === '' || money === null ? NaN : Number(String(money).replaceAll(',', ''))
   return Number.isFinite(amount) ? write(amount) : '--'
 }
 

@@ -80,7 +80,6 @@ export class WithdrawDeposit extends StorePage {
   }
 
   gotoComment() {
-    // Whoever finds the page again after a link may have been at another store meanwhile.
     const { storeId, remark } = this
     void open(import('./DepositRemark'), page => page.setData(remark, text => (this.remark = text), storeId))
   }

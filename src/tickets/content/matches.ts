@@ -45,11 +45,8 @@ export function sportsContent(ticket: Ticket, view: TicketView = {}): SportsCont
   if (view.isClosed || layout.isClosed(ticket)) return { heading, canPush, rows: [] }
   const note = view.showsNote && layout.hasNote && ticket.note
   if (note) return { heading, canPush, note, rows: [] }
-  return {
-    heading,
-    canPush,
-    rows: ticket.matches.map(match => rowOf(match, ticket, { ...layout, joint: view.joint })),
-  }
+  const shown = { ...layout, joint: view.joint }
+  return { heading, canPush, rows: ticket.matches.map(match => rowOf(match, ticket, shown)) }
 }
 
 function rowOf(match: TicketMatch, ticket: Ticket, layout: Layout): MatchRow {
