@@ -57,6 +57,7 @@ export abstract class Page extends Controller {
    */
   goBack() {
     const { wayBack, waysBack } = this
+    viewport.returns++
     // First the action, since it may open this very page again.
     wayBack()
     const at = waysBack.lastIndexOf(wayBack)

@@ -154,6 +154,20 @@ test('a second tap while a screen is on its way opens one screen, and none after
   expect(viewport.active).toBe(main)
 })
 
+test('a screen that is late doesn’t open over the page that he is back at, though that is the same one', async () => {
+  const match = publishPage('match', new Match(), view)
+  await opened(match)
+  await opened(match)
+  const late = open(
+    new Promise<{ default: Plain }>(done => setTimeout(() => done({ default: page('news') }))),
+  )
+  await Promise.resolve()
+  match.goBack()
+  expect([viewport.active, viewport.isOpening]).toEqual([match, false])
+  await late
+  expect(viewport.active).toBe(match)
+})
+
 test('a page opened from itself goes back one opening at a time', async () => {
   const match = publishPage('match', new Match(), view)
   await opened(match, page => {

@@ -11,6 +11,9 @@ import { viewport } from './viewport'
 
 let openings = 0
 
+/** Changes with every step that the user takes, also back to what the same page has shown before. */
+const whereabouts = () => `${viewport.place} ${viewport.returns}`
+
 /** How a page was opened last: enough to begin it anew, and where it led back to. */
 interface Opening {
   begin: Action
@@ -82,13 +85,9 @@ export async function open<P extends Page>(
   // Called from a way back, the page that the user leaves is still in front, and closes in a moment.
   await Promise.resolve()
   const from = viewport.active
-  const place = viewport.place
+  const place = whereabouts()
   // Who has gone elsewhere doesn't wait for it any more.
-  const stop = watch(
-    () => viewport.place,
-    () => (viewport.isOpening = false),
-    { flush: 'sync', once: true },
-  )
+  const stop = watch(whereabouts, () => (viewport.isOpening = false), { flush: 'sync', once: true })
   const { page, reason } = await screen.then(
     ({ default: page }) => ({ page, reason: undefined }),
     (reason: unknown) => ({ page: undefined, reason }),
@@ -97,7 +96,7 @@ export async function open<P extends Page>(
   if (opening !== openings) return
   viewport.isOpening = false
   if (reason) tellMissing(reason)
-  if (!page || viewport.place !== place) return
+  if (!page || whereabouts() !== place) return
   // Opened again while it is in front, a page keeps the way back that it has. Only a `SlotPage` leads back to itself.
   const isOver = page === from && (isInterrupted || !(page instanceof SlotPage))
   viewport.opened = page

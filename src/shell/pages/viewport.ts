@@ -15,6 +15,8 @@ class Viewport {
   goesForward = false
   /** How often a page that was in front already has been opened for something else. */
   renewals = 0
+  /** How often the user has gone back, which may lead to the same page as it was before. */
+  returns = 0
 
   get main(): Page | undefined {
     return this.pages.find(page => page.pageId === 'app_viewport')
