@@ -86,6 +86,23 @@ test('Fourteen matches, two options in three of them, are eight bets', async ({ 
   ])
 })
 
+test('The next ticket begins at its first match, wherever the last one was left', async ({
+  page,
+  standin,
+}) => {
+  await asUser(page, standin)
+  const list = await openToTo(page)
+  const matches = page.locator('#toto_confirmpage').getByRole('listitem')
+  await pick(list, 14)
+  const goOn = () => list.getByRole('button', { name: '下一步' }).click()
+  await goOn()
+  await matches.last().scrollIntoViewIfNeeded()
+  await page.getByRole('button', { name: '保存' }).click()
+  await ticket(page).getByText('足球14场').first().click()
+  await goOn()
+  await expect(matches.first()).toBeInViewport()
+})
+
 test('A ticket that is saved after its page was left isn’t made twice', async ({ page, standin }) => {
   await asUser(page, standin)
   const list = await openToTo(page)
