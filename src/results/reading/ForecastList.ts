@@ -28,6 +28,7 @@ export class ForecastList extends Page {
 
   /** Says whose forecasts they are, before the page is shown: "双色球预测", 12. */
   setData(title: string, category: number) {
+    this.resetDefault()
     this.title = title
     this.category = category
   }
