@@ -143,6 +143,20 @@ test.describe('In the Android shell', () => {
     await expect.poll(async () => (await counted()).at(-1)).toBe('tomviquan')
   })
 
+  test('Who follows the asker so that he may answer hears that he does', async ({ page, standin, shell }) => {
+    await asUser(page, standin)
+    const question = communityOf(standin.world).talks.find(({ bounty }) => bounty)
+    if (!question?.bounty) throw new Error('Nobody offers a bounty')
+    question.bounty.target = 2
+    await page.goto(`/#shareentitydetail/${question.id}/weibo/1`)
+    await page.locator('#circle_sharetalkdetailmain').getByText('参与讨论').last().click()
+    await page.getByRole('button', { name: '确认' }).click()
+    await expect(page.getByText('设置成功')).toBeVisible()
+    await expect.poll(async () => (await shell.calls('RichEditor')).length).toBe(1)
+    const counted = (await shell.calls('clickEvent')).map(({ args }) => args.join(' '))
+    expect(counted).toContain('weiboxiangqing 点击关注')
+  })
+
   test('An answer written in the editor joins its talk', async ({ page, standin, shell }) => {
     const user = await asUser(page, standin)
     await open(page, '最新')

@@ -3,7 +3,6 @@ import { productLink } from '@/products/links'
 import { lotteryEntry } from '@/lotteries/entries'
 import { toDrawHistory, toScores } from '@/lotteries/leads'
 import { config } from '@/shell/config'
-import { tip } from '@/shell/dialogs/dialogs'
 import { Global } from '@/shell/Global'
 import { native } from '@/shell/native/native'
 import { gotoWebView } from '@/shell/native/webview'
@@ -61,9 +60,7 @@ function toPage(url = '') {
 
 function follow({ attrdata: id = '' }: Attributes) {
   countHome('关注推荐Tomvi')
-  requireLogin(async () => {
-    if (await toggleFollow(id, 'none')) tip('设置成功')
-  })
+  requireLogin(() => void toggleFollow(id, 'none'))
 }
 
 const post =

@@ -1,4 +1,5 @@
 import { readRelation, setRelation, type Relation } from '@/readers/relations'
+import { tip } from '@/shell/dialogs/dialogs'
 import { toAsker, told } from '@/shell/requests/deeds'
 import type { Wire } from '@/shell/requests/read'
 import { askPath, device, post, source, user, type Reply } from '@/shell/requests/request'
@@ -44,5 +45,6 @@ export async function toggleFollow(id: string, is: Relation) {
     // What was asked for while the servers were told may still not know.
     setRelation(id, reply.ok ? reply.info : is)
   }
+  if (reply.ok) tip('设置成功')
   return reply.ok
 }

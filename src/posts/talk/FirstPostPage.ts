@@ -5,6 +5,7 @@ import { Loader } from '@/shell/requests/Loader'
 import { agrees, tip } from '@/shell/dialogs/dialogs'
 import { publishPage } from '@/shell/pages/Page'
 import { gotoBountyHtml } from '@/shell/native/webview'
+import { clickEvent } from '@/shell/statistics'
 import { chooseBest, getAnswers, getNewest, getQuestion, type AnswerOrder } from '../api'
 import { hasEditor, openRichEditor } from '../editor'
 import { toggleFollow } from '../follow'
@@ -95,7 +96,9 @@ export class FirstPostPage extends TalkPage<Post> {
   }
   private async followAsker({ author: { id } }: Post) {
     if (relationTo(id) !== 'none') return true
-    return (await agrees('确认关注作者', { title: '作者已设置粉丝回答' })) && toggleFollow(id, 'none')
+    if (!(await agrees('确认关注作者', { title: '作者已设置粉丝回答' }))) return false
+    clickEvent(this.following, '点击关注')
+    return toggleFollow(id, 'none')
   }
   /** The user's answer goes on top. */
   async richEditorPublishSuccess() {
