@@ -68,6 +68,28 @@ test('An article is commented on, its comments are liked and answered, and marku
   await expect(post).toHaveCount(0)
 })
 
+test('Who has read another post on the way is back at the comment that led him there', async ({
+  page,
+  standin: { world },
+}) => {
+  const [owner, author] = world.users.all
+  if (!owner || !author) throw new Error('There are too few users')
+  const comment = { author, text: '同意', at: world.now, likes: new Set<string>() }
+  const comments = Array.from({ length: 10 }, (_, at) => ({ ...comment, id: String(at) }))
+  const community = communityOf(world)
+  community.publish(author, { text: '客队赢' })
+  await open(page, community.publish(owner, { text: '主队赢', comments }).id, 'weibo')
+  const post = page.locator('#circle_sharejointalkdetailmain')
+  const last = post.locator('article').last()
+  await last.locator('.user').click({ position: { x: 10, y: 10 } })
+  const home = page.locator('#mine_homepage')
+  await home.getByText('客队赢').click()
+  await expect(post).toContainText('客队赢')
+  for (const screen of [post, home]) await screen.getByRole('button', { name: '返回' }).click()
+  await expect(post).toContainText('主队赢')
+  await expect(last).toBeInViewport()
+})
+
 test('A paid note shows its text only to who has paid, and a guest pays as a user', async ({
   page,
   standin,

@@ -8,6 +8,7 @@ import { getDetail } from './api'
 import { relationTo } from '@/readers/relations'
 import { commentRule } from './comments'
 import { asUser } from '@/shell/session/asUser'
+import { placeOn } from './jump'
 import { kindOf } from './kinds'
 import type { Post } from './post'
 
@@ -23,6 +24,8 @@ export abstract class PostPage extends SlotPage {
   failure = ''
   /** Goes on to what others have said, once that is there. */
   toList = false
+  /** Where its reader was, until that is there again. */
+  place = 0
   readonly loading = new Loader(quiet)
 
   /** Loads the post, and what others have said to it. */
@@ -57,9 +60,11 @@ export abstract class PostPage extends SlotPage {
   protected override remember() {
     const { entityId, entityType, info } = this
     if (!entityId) return undefined
+    const place = placeOn(this)
     return () => {
       void this.initPage(entityId, false, entityType)
       this.info = info
+      this.place = place
     }
   }
 
