@@ -5,7 +5,7 @@ import type { PlannedPeriod } from './multiples'
 export type PlanTexts = readonly (readonly string[])[]
 
 const profitText = (profit: number) => `${profit < 0 ? '-' : ''}${shortYuan(Math.abs(profit))}`
-const rateText = (rate: number) => (rate > 9999 ? '>9999%' : `${rate}%`)
+const rateText = (rate: number) => (rate > 99_999 ? '>99999%' : `${rate}%`)
 
 /** The least and the most, or both in one. */
 function range(figures: readonly number[], text: (figure: number) => string) {
