@@ -11,7 +11,7 @@ import withdrawalPage from './withdrawal/WithdrawalPage'
 
 const ok = (info: unknown) => ({ code: 0, info })
 const balance = { id: '7', name: 'balance', title: '账户余额', icon: '' }
-const SELLS = { '/sns/goods/buyinfo/': ok({ balance: { money: '100' }, payment_list: [balance] }) }
+const SELLS = { '/sns/goods/buyinfo/': ok({ balance: { money: '1,286.50' }, payment_list: [balance] }) }
 
 test.each<[IsSetDealPass: string, PayLock: string, asked: readonly string[]]>([
   ['Y', 'Y', ['password']],
@@ -91,26 +91,26 @@ test.each([
   [toAlipay, 'alipay'],
 ])('Between both limits money is drawn as typed: %j', async (account, PayMethod) => {
   session.userInfo = readUser({ UserID: '1', IsReal: 'Y', IsSetDealPass: 'Y' })
-  const payout = ok({ InfoID: '9', AvailableMoney: '100.50', ...account })
+  const payout = ok({ InfoID: '9', AvailableMoney: '1,286.50', ...account })
   const calls = answerAll({ 'mc.user.userinfo.getAccountInfoList': payout, 'mc.order.draw.apply': ok('D1') })
   await withdrawalPage.load()
   for (const [money, error] of [
     ['4.99', '提款金额不能小于5元'],
-    ['100.51', '提款金额超出了可提金额'],
+    ['1286.51', '提款金额超出了可提金额'],
     ['5.', '请正确输入提款金额'],
     ['5.0', ''],
-    ['100.50', ''],
+    ['1286.50', ''],
   ] as const) {
     withdrawalPage.money = money
     withdrawalPage.submit()
     expect(withdrawalPage.error).toBe(error)
   }
-  await vi.waitFor(() => expect(confirmPage.money).toBe('100.50'))
+  await vi.waitFor(() => expect(confirmPage.money).toBe('1286.50'))
   await vi.waitFor(() => expect(confirmPage.arrival).toBeDefined())
   confirmPage.password = 'pay2026!'
   await confirmPage.submit()
   expect(calls.find(({ name }) => name === 'mc.order.draw.apply')?.params).toMatchObject({
-    Money: '100.50',
+    Money: '1286.50',
     PayMethod,
     InfoID: '9',
     DealPassword: 'pay2026!',

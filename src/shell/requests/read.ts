@@ -38,6 +38,9 @@ export function number(raw: Raw): number | undefined {
   return Number.isFinite(value) ? value : undefined
 }
 
+/** A sum of money, which may come grouped: "1,286.50". Elsewhere a comma parts two numbers. */
+export const amount = (raw: Raw) => number(text(raw).replaceAll(',', ''))
+
 const YES: readonly Raw[] = [true, 1, '1', 'Y', 'y', 'true']
 export const flag = (raw: Raw): boolean => YES.includes(raw)
 

@@ -1,8 +1,8 @@
 import { config } from '@/shell/config'
 import {
+  amount,
   flag,
   list,
-  number,
   one,
   text,
   type Many,
@@ -38,7 +38,7 @@ export const getPayWays = () =>
     '/sns/goods/buyinfo/',
     user(),
     (it: PayWaysWire) => ({
-      balance: one(it.balance, ({ money }) => number(money)) ?? 0,
+      balance: one(it.balance, ({ money }) => amount(money)) ?? 0,
       ways: list(it.payment_list, readPayWay),
     }),
     { ...fresh, unwrap: unwrapPayWays },

@@ -49,7 +49,7 @@ export class WithdrawalPage extends FormPage {
     const isFine = this.passes(
       [!isSum, '请正确输入提款金额'],
       [Number(money) < LEAST, `提款金额不能小于${LEAST}元`],
-      [Number(money) > Number(payout?.available ?? 0), '提款金额超出了可提金额'],
+      [Number(money) > (payout?.available ?? 0), '提款金额超出了可提金额'],
     )
     if (!isFine || !payout) return
     void open(import('./WithdrawalConfirm'), page => page.setData(money, payout))

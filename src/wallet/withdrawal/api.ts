@@ -1,4 +1,4 @@
-import { one, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
+import { amount, one, text, type Maybe, type Raw, type Wire } from '@/shell/requests/read'
 import { askMethod, fresh, post, source, user } from '@/shell/requests/request'
 
 /** Where drawn money goes: a bank card or an Alipay account. */
@@ -24,7 +24,7 @@ function readPayout(
         bank: text(it.AccountBank),
         number: text(it.AccountNo),
         holder: text(it.ThirdUserName),
-        available: text(it.AvailableMoney),
+        available: amount(it.AvailableMoney),
       }
     : undefined
 }
