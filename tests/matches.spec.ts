@@ -105,6 +105,9 @@ test('A past match opens over another one out of reach of a second tap, and none
       Array.from(document.querySelectorAll('#match_soccermatchinfo .team b'), it => it.textContent).join()
     const before = names()
     entry.click()
+    // A screen reader taps what is closing, too.
+    await new Promise(requestAnimationFrame)
+    entry.click()
     while (names() === before) await new Promise(requestAnimationFrame)
     return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('#match_soccermatchinfo')?.id
   })
