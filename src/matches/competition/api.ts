@@ -1,5 +1,6 @@
 import { list, number, one, text, type Many, type Maybe, type Wire, type WireOf } from '@/shell/requests/read'
 import { anyCode, askPath } from '@/shell/requests/request'
+import type { Numeric } from '@/ui/numeric'
 import { ask, readByResult, type ByResult } from '../api'
 import type { Standing } from '../pieces/Standings.vue'
 import type { RankedSide } from './Ranks.vue'
@@ -76,22 +77,38 @@ export type RowWire = Wire<Row>
 
 /** 0: neither of the match's teams, 1 the home team, anything else the away team. */
 const sideOf = (code = 0) => (code === 0 ? undefined : code === 1 ? 'home' : 'away')
+
+interface Column {
+  head: string
+  cell: (it: RowWire) => Numeric
+}
+const played: Column = {
+  head: '已赛',
+  cell: it =>
+    [it.winTotal, it.drawTotal, it.lossTotal].reduce<number>(
+      (sum, count) => sum + Math.trunc(number(count) ?? 0),
+      0,
+    ),
+}
+const counts: readonly Column[] = [
+  { head: '胜', cell: it => text(it.winTotal) },
+  { head: '平', cell: it => text(it.drawTotal) },
+  { head: '负', cell: it => text(it.lossTotal) },
+  { head: '进', cell: it => text(it.goalsFor) },
+  { head: '失', cell: it => text(it.goalsAgainst) },
+  { head: '积分', cell: it => text(it.pointsTotal) },
+]
+const columnsOf = (kind: TableKind) => (kind === 'recent' ? counts : [played, ...counts])
+
 const readRow =
-  (kind: TableKind) =>
-  (it: RowWire): Standing => {
-    const results = [it.winTotal, it.drawTotal, it.lossTotal]
-    const played = results.reduce<number>((sum, count) => sum + Math.trunc(number(count) ?? 0), 0)
-    return {
-      place: text(it.positionTotal),
-      team: text(it.participateName),
-      colour: zoneColour(text(it.promotionColor)),
-      side: sideOf(number(it.isNow)),
-      cells: [
-        ...(kind === 'recent' ? [] : [String(played)]),
-        ...[...results, it.goalsFor, it.goalsAgainst, it.pointsTotal].map(text),
-      ],
-    }
-  }
+  (columns: readonly Column[]) =>
+  (it: RowWire): Standing => ({
+    place: text(it.positionTotal),
+    team: text(it.participateName),
+    colour: zoneColour(text(it.promotionColor)),
+    side: sideOf(number(it.isNow)),
+    cells: columns.map(({ cell }) => cell(it)),
+  })
 const readZone = (it: Wire<'name' | 'color'>) => ({ name: text(it.name), colour: zoneColour(text(it.color)) })
 
 export const getTable = (matchId: string, kind: TableKind) =>
@@ -99,7 +116,8 @@ export const getTable = (matchId: string, kind: TableKind) =>
     'mc.data.match.getRank',
     matchId,
     (it: Wire<'description'> & { TableList?: Many<RowWire>; promotion?: Many<WireOf<typeof readZone>> }) => ({
-      rows: list(it.TableList, readRow(kind)),
+      heads: columnsOf(kind).map(({ head }) => head),
+      rows: list(it.TableList, readRow(columnsOf(kind))),
       zones: list(it.promotion, readZone),
       /** Markup. */
       description: text(it.description),
