@@ -94,7 +94,10 @@ export const agrees = async (
 export async function agreesUntil(isOver: () => boolean, ...question: Parameters<typeof agrees>) {
   const answer = agrees(...question)
   const { box } = messageBox
-  const stop = watch(isOver, isOver => isOver && messageBox.box === box && hideMsg(), { flush: 'sync' })
+  const stop = watch(isOver, isOver => isOver && messageBox.box === box && hideMsg(), {
+    flush: 'sync',
+    once: true,
+  })
   const isAgreed = await answer
   stop()
   return isAgreed

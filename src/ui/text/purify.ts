@@ -48,15 +48,15 @@ const TAGS =
 const SIZES = ['width', 'height']
 const ATTRIBUTES = 'align alt class color colspan href rowspan src style'
 
+purifier.setConfig({
+  ALLOWED_TAGS: TAGS.split(' '),
+  ALLOWED_ATTR: [...ATTRIBUTES.split(' '), ...SIZES, ...HOOK_ATTRIBUTES],
+  ADD_URI_SAFE_ATTR: HOOK_ATTRIBUTES,
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+})
+
 /** Markup from outside with everything taken out that isn't plain text, tables, pictures or web links. */
-function clean(markup: string): string {
-  return purifier.sanitize(markup, {
-    ALLOWED_TAGS: TAGS.split(' '),
-    ALLOWED_ATTR: [...ATTRIBUTES.split(' '), ...SIZES, ...HOOK_ATTRIBUTES],
-    ADD_URI_SAFE_ATTR: HOOK_ATTRIBUTES,
-    ALLOW_DATA_ATTR: false,
-    ALLOW_ARIA_ATTR: false,
-  })
-}
+const clean = (markup: string): string => purifier.sanitize(markup)
 /** Missing in a browser that can't be relied on for it. */
 export const purify = purifier.isSupported ? clean : undefined
