@@ -144,10 +144,12 @@ test.describe('In the Android shell', () => {
   })
 
   test('Who follows the asker so that he may answer hears that he does', async ({ page, standin, shell }) => {
-    await asUser(page, standin)
+    const { follows } = await asUser(page, standin)
     const question = communityOf(standin.world).talks.find(({ bounty }) => bounty)
     if (!question?.bounty) throw new Error('Nobody offers a bounty')
+    // For his followers only.
     question.bounty.target = 2
+    follows.delete(question.author.id)
     await page.goto(`/#shareentitydetail/${question.id}/weibo/1`)
     await page.locator('#circle_sharetalkdetailmain').getByText('参与讨论').last().click()
     await page.getByRole('button', { name: '确认' }).click()

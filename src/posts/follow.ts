@@ -29,7 +29,7 @@ onSessionEnd(() => underway.clear())
 
 /**
  * Follows somebody or, if the user `is` his follower already, does so no longer. It shows at once wherever he
- * stands, and turns back if the servers refuse.
+ * stands, and turns back if the servers refuse; the user hears how it ended.
  */
 export async function toggleFollow(id: string, is: Relation) {
   const isFollowed = is === 'none'
