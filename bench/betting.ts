@@ -30,8 +30,9 @@ function enlarge(usual: Outcome) {
 }
 
 /** The list that players use most: how long it takes to open, and to answer a tap on a large ticket. */
-export async function benchBetting(page: Page, standin: Standin): Promise<Figure[]> {
+export async function benchBetting(page: Page, url: string, standin: Standin): Promise<Figure[]> {
   standin.disturb(SCHEDULE, new Outcome({ kind: 'changed', change: enlarge }))
+  await page.goto(url)
   await page.waitForLoadState('networkidle')
   const chrome = await page.context().newCDPSession(page)
   await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })

@@ -2,7 +2,7 @@ import { withApp } from './app'
 import { benchRules } from './rules'
 import { benchBetting } from './betting'
 import { benchDownload } from './download'
-import type { Figure } from './figure'
+import { bestOf, type Figure } from './figure'
 import { benchList } from './list'
 import { benchStart } from './start'
 
@@ -11,12 +11,15 @@ function tell({ name, value, unit, goal }: Figure) {
   console.log(`${name.padEnd(44)} ${value.toFixed(2).padStart(9)} ${unit}${mark}`)
 }
 
+const ROUNDS = 7
+
 const figures = [
   ...(await withApp(benchDownload)),
-  ...(await benchStart()),
+  ...(await bestOf(ROUNDS, () => withApp(benchStart))),
+  ...(await bestOf(ROUNDS, () => withApp(benchBetting))),
   ...(await withApp(async (page, url, standin) => {
-    await page.goto(url)
-    return [...(await benchBetting(page, standin)), ...(await benchList(page))]
+    await benchBetting(page, url, standin)
+    return benchList(page)
   })),
   ...benchRules(),
 ]

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
-import { withApp } from './app'
 import type { Figure } from './figure'
 
 /** How much slower than this machine a cheap phone is. */
 const SLOWDOWN = 4
 /** A usual 4G line: milliseconds until an answer begins, and bytes a second. */
 const LINE = { offline: false, latency: 70, downloadThroughput: 1_012_500, uploadThroughput: 168_750 }
-const ROUNDS = 7
 
 interface Growth {
   /** When the home page grew last, and how many files had come by then. */
@@ -36,7 +34,11 @@ function timeFiles() {
   return Math.max(0, ...named.map(({ responseEnd }) => responseEnd))
 }
 
-async function timeStart(page: Page, url: string): Promise<Growth['grown'] & { ratio: number }> {
+/**
+ * What a new guest waits for on the way: everything on the home page but its pictures. He has a browser of his own, since
+ * one that has been here before has much of its work done.
+ */
+export async function benchStart(page: Page, url: string): Promise<Figure[]> {
   const chrome = await page.context().newCDPSession(page)
   await chrome.send('Network.enable')
   await chrome.send('Network.emulateNetworkConditions', LINE)
@@ -44,22 +46,15 @@ async function timeStart(page: Page, url: string): Promise<Growth['grown'] & { r
   await page.addInitScript(watchHome)
   await page.goto(url)
   await page.waitForLoadState('networkidle')
-  const grown = await page.evaluate(() => (globalThis as unknown as Growth).grown)
-  return { ...grown, ratio: grown.at / (await page.evaluate(timeFiles)) }
-}
-
-/**
- * What a new guest waits for on the way: everything on the home page but its pictures. Each round has a browser of its
- * own, since one that has been here before has much of its work done.
- */
-export async function benchStart(): Promise<Figure[]> {
-  const starts: Awaited<ReturnType<typeof timeStart>>[] = []
-  for (let round = 0; round < ROUNDS; round++) starts.push(await withApp(timeStart))
-  // Whatever else the machine does only adds to it.
-  const [best] = starts.toSorted((a, b) => a.at - b.at)
+  const { at, files } = await page.evaluate(() => (globalThis as unknown as Growth).grown)
   return [
-    { name: 'Files until the home page is complete', value: best?.files ?? NaN, unit: '', goal: 15 },
-    { name: 'The time until then on a 4G line', value: best?.at ?? NaN, unit: 'ms' },
-    { name: 'Against the time that its files take', value: best?.ratio ?? NaN, unit: '', goal: 4 },
+    { name: 'Files until the home page is complete', value: files, unit: '', goal: 15 },
+    { name: 'The time until then on a 4G line', value: at, unit: 'ms' },
+    {
+      name: 'Against the time that its files take',
+      value: at / (await page.evaluate(timeFiles)),
+      unit: '',
+      goal: 4,
+    },
   ]
 }
