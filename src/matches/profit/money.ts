@@ -1,4 +1,5 @@
 import { grouped } from '@/rules/money'
+import { amount } from '@/shell/requests/read'
 import type { ByResult } from '../api'
 import { outcomes } from '../pieces/outcomes'
 import type { Money, MoneyBlock } from './api'
@@ -102,9 +103,6 @@ export const headsOf = ({ amount, hasHeat }: SourcePlan) => [
 
 /** The parts of a ring: all three, or none where one of them is missing. */
 export function partsOf({ amounts }: Pick<MoneyBlock, 'amounts'>) {
-  const parts = outcomes.map(({ key, tone }) => ({
-    tone,
-    value: Number(amounts[key].replaceAll(',', '')) || 0,
-  }))
+  const parts = outcomes.map(({ key, tone }) => ({ tone, value: amount(amounts[key]) ?? 0 }))
   return parts.every(({ value }) => value !== 0) ? parts : []
 }
