@@ -18,6 +18,7 @@ const figures = [
   ...(await bestOf(ROUNDS, () => withApp(benchStart))),
   ...(await bestOf(ROUNDS, () => withApp(benchBetting))),
   ...(await withApp(async (page, url, standin) => {
+    // Leaves the list open.
     await benchBetting(page, url, standin)
     return benchList(page)
   })),
